@@ -71,28 +71,41 @@ void TakeAllOff(std::uint32_t commanderId) {
         if (place.first == commanderId) Game::UnEquipEquipmentItem(id);
 }
 
-// Puts on and takes off what differs between the two.
-void Redo(const Game::WornEquipment &from, const Game::WornEquipment &to) {
-    for (const auto &[id, place] : to) {
-        if (place == from.Get(id)) continue;
-        if (place.first == 0)
-            Game::UnEquipEquipmentItem(id);
-        else
-            Game::EquipEquipmentItem(id, place.second, place.first);
-    }
+bool AreOfOneKind(int one, int other) {
+    const EquipmentItem *a = Game::GetEquipmentItemDefinition(one), *b = Game::GetEquipmentItemDefinition(other);
+    return a && b && a->ItemType == b->ItemType;
 }
 
-// Applies the effect of a command that was sent while `sent` was worn. What the player has changed since comes on top
-// of it, as on the servers.
-void ApplyTo(const Game::WornEquipment &sent, const std::function<void()> &effect) {
-    const Game::WornEquipment now = Game::GetWornEquipment(), known = Changes().IsWaiting() ? wornBefore : now;
-    Game::SetWornEquipment(sent);
+// Undoes what was refused, unless the player has changed it since.
+void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment &known) {
+    const Game::WornEquipment now = Game::GetWornEquipment();
+    Game::WornEquipment back;
+    for (const auto &[id, place] : wished)
+        if (place != known.Get(id) && place == now.Get(id)) back[id] = known.Get(id);
+    for (auto &[id, place] : back) {
+        const bool isTaken = std::ranges::any_of(now, [&, piece = id, wanted = place](const auto &other) {
+            return other.second == wanted && !back.Contains(other.first) && AreOfOneKind(other.first, piece);
+        });
+        if (isTaken) place = {};
+    }
+    Game::SetWornEquipment(back);
+    for (auto &[id, place] : wornBefore) // by changes that are still to be sent
+        if (place == wished.Get(id)) place = known.Get(id);
+}
+
+// A command that changes several pieces at once. Players see the effect immediately, as with a single piece: whatever
+// they do before the reply builds on it, on the servers, too.
+Routine<Response> ChangeWith(std::function<void()> effect, std::function<Routine<Response>()> send) {
+    Changes().SendNow();
+    const Game::WornEquipment before = Game::GetWornEquipment();
     effect();
-    Redo(sent, known);
-    if (Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
-    Redo(known, now);
-    ForgetPresets(now);
+    const Game::WornEquipment wished = Game::GetWornEquipment();
     OnRefreshEquipmentOrSupply();
+    const Response response = co_await send();
+    if (response.IsOk()) ForgetPresets(before);
+    if (response.IsRefused()) PutBack(wished, before); // without a reply, the next login tells what is worn
+    OnRefreshEquipmentOrSupply();
+    co_return response;
 }
 
 // Paid with gold if the player owns none.
@@ -222,22 +235,24 @@ Routine<Response> SaveHeroPreset(QString type, QString name, int slot, json::obj
 }
 
 Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item) {
-    Changes().SendNow();
-    const Game::WornEquipment worn = Game::GetWornEquipment();
-    const Response response = co_await RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item));
+    const Commander *owner = Find(commanderId);
+    const Commander::Preset *saved = owner ? owner->GetSavedPreset(slot) : nullptr;
+    if (!saved) co_return Response::NotSent();
+    const Commander::Preset preset = *saved;
+    const auto putOn = [&] {
+        TakeAllOff(commanderId);
+        for (const auto &[id, place] : preset.Equipments) Game::EquipEquipmentItem(id, place, commanderId);
+    };
+    const Response response = co_await ChangeWith(
+        putOn, [&] { return RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item)); });
     if (response.Code() == 0) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot); // checked at login
     Commander *commander = Find(commanderId);
-    const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
-    if (!response.IsOk() || !preset) co_return response;
+    if (!response.IsOk() || !commander) co_return response;
 
     ResetSkills(*commander);
-    commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset->Skills;
-    commander->playerData.AvailableSkillPoints -= preset->UsedSkillPoints();
+    commander->playerData.SkillsCurrentLevel = commander->playerData.SkillsServerLevel = preset.Skills;
+    commander->playerData.AvailableSkillPoints -= preset.UsedSkillPoints();
     commander->playerData.AvailableServerSkillPoints = commander->playerData.AvailableSkillPoints;
-    ApplyTo(worn, [&] {
-        TakeAllOff(commanderId);
-        for (const auto &[id, place] : preset->Equipments) Game::EquipEquipmentItem(id, place, commanderId);
-    });
     Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
     CommanderRefreshed(commanderId);
     co_return response;
@@ -254,26 +269,6 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 }
 
 // ---- Equipment
-
-static bool AreOfOneKind(int one, int other) {
-    const EquipmentItem *a = Game::GetEquipmentItemDefinition(one), *b = Game::GetEquipmentItemDefinition(other);
-    return a && b && a->ItemType == b->ItemType;
-}
-
-// Undoes what was refused, unless the player has changed it since.
-static void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment &known) {
-    const Game::WornEquipment now = Game::GetWornEquipment();
-    Game::WornEquipment back;
-    for (const auto &[id, place] : wished)
-        if (place != known.Get(id) && place == now.Get(id)) back[id] = known.Get(id);
-    for (auto &[id, place] : back) {
-        const bool isTaken = std::ranges::any_of(now, [&, piece = id, wanted = place](const auto &other) {
-            return other.second == wanted && !back.Contains(other.first) && AreOfOneKind(other.first, piece);
-        });
-        if (isTaken) place = {};
-    }
-    Game::SetWornEquipment(back);
-}
 
 static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
     const Game::WornEquipment wished = Game::GetWornEquipment(), before = known;
@@ -305,8 +300,6 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
     }
     if (refusal) {
         PutBack(wished, known);
-        for (auto &[id, place] : wornBefore) // by changes since then
-            if (place == wished.Get(id)) place = known.Get(id);
         ShowFailure(*refusal);
     }
     ForgetPresets(before);
@@ -329,22 +322,15 @@ void SendEquipment() { Changes().SendNow(); }
 
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
-    Changes().SendNow();
-    const Game::WornEquipment worn = Game::GetWornEquipment();
-    const Response response = co_await RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose);
-    if (response.IsOk())
-        ApplyTo(worn, [&] {
-            for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
-        });
-    co_return response;
+    const auto putOn = [&] {
+        for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
+    };
+    co_return co_await ChangeWith(
+        putOn, [&] { return RequestManager::AutoEquipEquipment(equipment, commanderId, fromOthers, purpose); });
 }
 
 Routine<Response> ClearAllEquipment(std::uint32_t commanderId) {
-    Changes().SendNow();
-    const Game::WornEquipment worn = Game::GetWornEquipment();
-    const Response response = co_await RequestManager::ClearAllEquipment(commanderId);
-    if (response.IsOk()) ApplyTo(worn, [=] { TakeAllOff(commanderId); });
-    co_return response;
+    return ChangeWith([=] { TakeAllOff(commanderId); }, [=] { return RequestManager::ClearAllEquipment(commanderId); });
 }
 
 Routine<Response> UpgradeEquipment(int equipmentId, int level) {

@@ -1,5 +1,6 @@
 // Commands for commanders, to be run by Ask (ui/notices/Ask.h). They update the client's state once the servers have
-// accepted, even if the window is gone by then, and always for the commander that they were started with.
+// accepted, even if the window is gone by then, and always for the commander that they were started with. Equipment
+// changes immediately instead, and back if the servers refuse: several commands in a row can affect the same pieces.
 #pragma once
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"

@@ -163,6 +163,38 @@ TEST_F(EquipmentTest, WhatIsPutOnBeforeAReplyStaysOn) {
     EXPECT_EQ(putOn(1, GameManager::ClearAllEquipment(1)), "1");
 }
 
+TEST_F(EquipmentTest, CommandsInARowAddUp) {
+    const auto areSame = [this] {
+        return std::ranges::all_of(server.world.player["equipment"].as_array(), [](const json::value &piece) {
+            return WearerOf(ConvertJson::ToInt32(Node(piece)["id"]))
+                   == ConvertJson::ToUInt32(Node(piece)["commanderId"]);
+        });
+    };
+    server.connector.delay = 3;
+    const auto takeOff = [] { StartRoutine(GameManager::ClearAllEquipment(1)); };
+    const auto putOn = [](std::uint32_t commander) {
+        StartRoutine(GameManager::AutoEquipEquipment(commander, {{1, 1}, {5, 1}}, true, "attack"));
+    };
+    takeOff();
+    putOn(1);
+    time.Advance(8);
+    EXPECT_EQ(WearerOf(1), 1u);
+    EXPECT_TRUE(areSame());
+    takeOff();
+    putOn(2);
+    takeOff();
+    time.Advance(8);
+    EXPECT_EQ(WearerOf(1), 2u);
+    EXPECT_TRUE(areSame());
+
+    server.AnswerOnce("city.heroHandler.unequipAll", R"({"code":500,"msg":{}})");
+    StartRoutine(GameManager::ClearAllEquipment(2));
+    EXPECT_EQ(WearerOf(1), 0u);
+    time.Advance(8);
+    EXPECT_EQ(WearerOf(1), 2u) << "refused";
+    EXPECT_TRUE(areSame());
+}
+
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &commander = *Game::CommandersHandler.GetCommander(2);
     const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
@@ -351,6 +383,8 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
         *ParseJson(R"({"1":{"1":{"name":"Only a name","preset":{}},
                             "2":{"name":"Siege","preset":{"equipment":{"1":1}}},
                             "3":{"name":"Gather","preset":{"equipment":{"7":1}}}}})");
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
     const auto applyWithoutReply = [&](int slot, bool isDone) { // returns what is worn after the login
         server.AnswerOnce(route, [&](Node body) {

@@ -93,8 +93,7 @@ void UIWindowCommandersFullscreen::Awake() {
     bonusesButton->SetButtonActions([this] { CityDoors::OpenCommanderStats(selectedCommanderId); });
     autoEquipButton->SetButtonActions(
         [this] {
-            if (CanChangeEquipment())
-                UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId, autoEquipButton);
+            if (CanChangeEquipment()) UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
         },
         [this] {
             if (CanChangeEquipment())
@@ -103,7 +102,7 @@ void UIWindowCommandersFullscreen::Awake() {
         });
     unequipAllButton->SetButtonActions(
         [this] {
-            if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
+            if (CanChangeEquipment()) Ask(this, nullptr, GameManager::ClearAllEquipment(selectedCommanderId));
         },
         [this] {
             if (!CanChangeEquipment()) return;
