@@ -133,7 +133,7 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
     const auto isOfUse = [=] {
         const bool isThere = item.ItemKind != ItemKind::MyItem
                              || std::cmp_greater_equal(Game::m_Items.GetItemsNoOwned(item.IntegerId()), use.amount);
-        return isThere && (!use.timer || use.timer->TimeLeft() > 0);
+        return isThere && (use.timer ? use.timer->TimeLeft() > 0 : askFirst(item, use).text == question);
     };
     UIWindowGeneralPopup::Confirm(title, question, go,
                                   Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity));

@@ -65,6 +65,52 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
 }
 
+TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
+    json::object &items = server.world.player["items"].as_object();
+    for (const char *id : {"501", "502", "509"}) items[id] = 100;
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    server.connector.delay = 3;
+    ASSERT_TRUE(screen && Get(3).IsSummonable());
+    screen->ForceOpenForCommander(3);
+    Tap(screen->recruitSkillsButton);
+    for (const std::uint32_t id : {1u, 3u}) {
+        screen->ForceOpenForCommander(id);
+        EXPECT_EQ(screen->recruitSkillsButton->loading(), id == 3) << id;
+    }
+
+    // One talent after the other: a window that was opened anew for the second one stays open.
+    const auto open = [this](int slot) {
+        return Open<UIWindowCommanderTalentUpgrade>(
+            "Commander Talent Upgrade", [slot](UIWindowCommanderTalentUpgrade &window) { window.Setup(1, slot); });
+    };
+    auto *talent = open(0);
+    ASSERT_TRUE(talent);
+    Tap(talent->upgradeButton);
+    EXPECT_TRUE(talent->exchangeButton->loading()) << "more parts than now may be needed then";
+    ScreenManager::Instance()->GoBack();
+    open(1);
+    EXPECT_FALSE(talent->upgradeButton->loading());
+    time.Advance(6);
+    EXPECT_EQ(Get(1).staticData.Talents[0].CurrentLevel, 4);
+    EXPECT_EQ(ScreenManager::Instance()->Current, talent);
+}
+
+TEST_F(CommanderWindowsTest, NobodyTakesASupplyOnTheWay) {
+    EnterGame();
+    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[7], 1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
+    ASSERT_TRUE(window);
+    window->_scroller->forceLayout();
+    Tap(dynamic_cast<UICommanderItemListing &>(*window->_scroller->itemAtIndex(0))._equipButton);
+    ASSERT_TRUE(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current));
+    server.Push("onRefreshCommander", R"({"id":1,"status":"marching"})");
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->Current, window) << "the question has closed";
+}
+
 TEST_F(CommanderWindowsTest, AResearchBringsItsCommander) {
     EnterGame();
     EXPECT_FALSE(Get(11).IsUnlocked());

@@ -272,12 +272,21 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                 [self, own = OpenScreens()](Node) { own.Close(*self); });
     };
     if (Game::FindRunningSupply(supply.ItemId, supply.CurrentLevel)) return equip(); // it is only put back
+    const auto now = [slot = slot_, id = outfit_.commanderId] {
+        const Commander *commander = Game::CommandersHandler.GetCommander(id);
+        const CommanderSupplyItem *running = slot->Supply(id);
+        return std::tuple(commander && commander->IsHome(), running ? running->ItemId : 0,
+                          running ? running->CurrentLevel : 0);
+    };
+    const Premise isUnchanged([now, asked = now()] { return now() == asked; }, GameManager::CommanderRefreshed,
+                              GameManager::OnRefreshEquipmentOrSupply);
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
     if (!worn) {
-        Label &question = *UIWindowGeneralPopup::ShowGeneral(equip, [] {}, definition->GetName(), {})->content;
-        question.setMarkup(true);
-        return question.setText(
+        auto *question = UIWindowGeneralPopup::ShowGeneral(equip, [] {}, definition->GetName(), {});
+        question->DependOn(isUnchanged);
+        question->content->setMarkup(true);
+        return question->content->setText(
             Label::Marked(EquipSupplyPopupNormalText1() + "\n" + EquipSupplyPopupNormalText2(),
                           {{"{REAL_TIME}", Utils::FormatTime(lasts), "color=" + Theme::ready.name()}}));
     }
@@ -291,7 +300,7 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
                    .replace("{ITEM_LEVEL}", QString::number(worn->CurrentLevel))
                    .replace("{REMAINING_TIME}", Utils::FormatTime(left))
                + "\n" + EquipSupplyPopupOtherItemText2().replace("{REAL_TIME}", Utils::FormatTime(lasts));
-    UIWindowGeneralPopup::Confirm(definition->GetName(), text, equip);
+    UIWindowGeneralPopup::Confirm(definition->GetName(), text, equip, isUnchanged);
 }
 
 #include "moc_UIWindowCommanderItems.cpp"

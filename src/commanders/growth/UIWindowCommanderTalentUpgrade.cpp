@@ -13,6 +13,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
 static const ScreenAsset asset("Commander Talent Upgrade", "Client/Commanders/UIWindowCommanderTalentUpgrade.qml"),
@@ -26,7 +27,7 @@ void UIWindowCommanderTalentUpgrade::Awake() {
         if (!talent) return;
         const auto showResult = [this, own = OpenScreens(), id = SelectedCommanderId, slot = SelectedTalentSlot,
                                  level = talent->CurrentLevel, name = _title->text()](Node) {
-            const bool isInFront = IsInFront(*this);
+            const bool isInFront = IsInFront(*this) && own.Contain(*this); // not opened anew for another talent
             own.Close(*this);
             const auto open = [=] {
                 ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
@@ -81,6 +82,11 @@ const CommanderTalent *UIWindowCommanderTalentUpgrade::Talent() const {
     return &commander->staticData.Talents[static_cast<std::size_t>(SelectedTalentSlot)];
 }
 
+// Each conversion or upgrade changes how many parts the next one needs.
+static void WaitTogetherFor(int talentPartId, std::initializer_list<Button *> buttons) {
+    WaitTogether(QString("talent part %1").arg(talentPartId), buttons);
+}
+
 static void ShowParts(ProgressBar &bar, int owned, int required) {
     bar.setFillAmount(required > 0 ? static_cast<double>(owned) / required : 1);
     bar.setText(Utils::FormatOutOf(owned, required));
@@ -90,6 +96,7 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     const CommanderTalent *talent = Talent();
     const auto part = talent ? Game::m_Items.GetItem(static_cast<int>(talent->TalentPartGameItemID)) : std::nullopt;
     if (!part) return;
+    WaitTogetherFor(part->IntegerId(), {upgradeButton, exchangeButton});
     const bool isUnlocked = talent->CurrentLevel > 0;
     // A promotion unlocks the later talents at level 1, so they need parts only from level 2 on.
     const int target = isUnlocked || SelectedTalentSlot == 0 ? talent->CurrentLevel + 1 : 2;
@@ -131,6 +138,7 @@ void UIWindowCommanderTalentConvert::Awake() {
         GameManager::ItemUse use;
         use.amount = static_cast<uint>(_amount->Value());
         use.extraParams = {{"talentPartId", partId_}};
+        use.button = confirmButton;
         GameManager::UseItem(*universal, use);
         Close();
     });
@@ -140,6 +148,7 @@ void UIWindowCommanderTalentConvert::Awake() {
 void UIWindowCommanderTalentConvert::Setup(int talentPartId, int required) {
     partId_ = talentPartId;
     required_ = required;
+    WaitTogetherFor(partId_, {confirmButton});
     Refresh();
     _amount->SetValue(Missing()); // limited to those owned
 }

@@ -55,8 +55,7 @@ void UICommanderPresetListing::Awake() {
 void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isUnlocked) {
     commanderId_ = commanderId;
     slot_ = slot;
-    WaitTogether(QString("preset %1 of commander %2").arg(slot).arg(commanderId),
-                 {_mainButton, _secondButton, _clearButton});
+    UIWindowCommanderPresets::WaitTogetherFor(commanderId, slot, {_mainButton, _secondButton, _clearButton});
     const Commander *commander = Owner();
     if (!commander) return;
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
@@ -256,6 +255,11 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
         ItemDoors::UseOrGet("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), equip, canTake);
     };
     UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, proceed, canTake);
+}
+
+void UIWindowCommanderPresets::WaitTogetherFor(std::uint32_t commanderId, int slot,
+                                               std::initializer_list<Button *> buttons) {
+    WaitTogether(QString("preset %1 of commander %2").arg(slot).arg(commanderId), buttons);
 }
 
 void UIWindowCommanderPresets::OpenResearch() {

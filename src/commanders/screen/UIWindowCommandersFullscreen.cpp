@@ -31,6 +31,7 @@
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWindowCommandersFullscreen.qml");
 
@@ -232,6 +233,7 @@ void UIWindowCommandersFullscreen::Refresh() {
     recruitSkillsButton->setText(commander->IsUnlocked() ? ScriptLocalization::SkillsText()
                                                          : ScriptLocalization::RecruitText());
     recruitSkillsButton->setDimmed(!commander->IsUnlocked() && !commander->IsSummonable());
+    WaitTogether(QString("recruiting %1").arg(selectedCommanderId), {recruitSkillsButton});
     skillPoints_ = commander->IsUnlocked() ? commander->playerData.AvailableSkillPoints : 0;
     canLearn_ = !commander->CanBePromoted() && !Game::m_Items.GetMyItems("lordXp").empty();
     emit skillPointsChanged();
@@ -314,6 +316,7 @@ void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
     _presetSlots->Fill<Button>(shown, [this, unlocked, applied](Button &button, int i) {
         const int slot = i + 1;
         const bool isLocked = i >= unlocked;
+        UIWindowCommanderPresets::WaitTogetherFor(selectedCommanderId, slot, {&button});
         button.setText(isLocked ? QString() : QString::number(slot));
         button.setDimmed(isLocked);
         button.setKind(slot == applied ? Button::Gold : Button::Plain);
