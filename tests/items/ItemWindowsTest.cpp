@@ -106,6 +106,16 @@ TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
     EXPECT_EQ(window->_bottomMenu->SelectedItem().Amount, 6);
 }
 
+TEST_F(ItemWindowsTest, OneBoostIsUsedAtATime) {
+    server.Push("onRefreshItems", R"({"items":{"805":1,"806":1}})");
+    time.Advance(1);
+    auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("woodProductionBooster"); });
+    server.connector.delay = 3;
+    for (int i : {0, 1}) Tap(Row(window, i)->_actionButton);
+    time.Advance(6);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), 1) << "the second would replace the first";
+}
+
 TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
     Game::ActiveBoosts.clear();
     auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("foodProductionBooster"); });

@@ -17,6 +17,7 @@
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Specific Inventory", "Client/Items/UIWindowSpecificInventory.qml");
 
@@ -218,6 +219,9 @@ void UIWindowSpecificInventory::UpdateProgressBar() {
 
 void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item &item) {
     row.SetData(item);
+    // The first may be all that the player needs: a second boost would replace it.
+    WaitTogether("items for " + _itemType,
+                 {row._actionButton, row._goldActionButton, _bottomMenu->_useButton, _bottomMenu->_buyButton});
     if (item.ItemKind == ItemKind::StoreItem)
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
                                  item.GoldCost, [this, item, tapped = row._goldActionButton] { OnBuy(item, tapped); });
@@ -278,7 +282,7 @@ void UIWindowSpecificInventory::Use(const Item &item, QPointer<Button> tapped) {
     if (!item.As<BaseItemRefreshQuests>()) return GameManager::UseItem(item, {.button = tapped});
     if (QuestDoors::AreMissionsOpen()) {
         ScreenManager::Instance()->Hide(this);
-        return GameManager::UseItem(item);
+        return GameManager::UseItem(item, {.button = tapped});
     }
     if (!GameManager::CanRefreshQuests(item)) return;
     UIWindowGeneralPopup::Confirm(Texts::refreshMissionsRedirectPopupTitle(), Texts::refreshMissionsRedirectPopupText(),
