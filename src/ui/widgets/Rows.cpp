@@ -1,6 +1,7 @@
 #include "ui/widgets/Rows.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include <QDateTime>
 #include <QLocale>
 
@@ -43,7 +44,7 @@ void UIComponentUtcTime::OnEnable() {
 
 QString UIComponentUtcTime::Describe(DateTime time) {
     const QDateTime inUtc = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(time), Qt::UTC);
-    const QLocale culture;
+    const QLocale culture(Localization::CurrentLanguage().code);
     const QString day = Utils::IsGreaterFirst(culture)
                             ? inUtc.toString("M月d日")
                             : inUtc.toString("dd ") + culture.monthName(inUtc.date().month(), QLocale::ShortFormat);
