@@ -79,6 +79,12 @@ TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
         screen->ForceOpenForCommander(id);
         EXPECT_EQ(screen->recruitSkillsButton->loading(), id == 3) << id;
     }
+    screen->ForceOpenForCommander(1);
+    Tap(screen->unequipAllButton);
+    for (const std::uint32_t id : {2u, 1u}) {
+        screen->ForceOpenForCommander(id);
+        EXPECT_EQ(screen->autoEquipButton->loading(), id == 1) << id;
+    }
 
     // One talent after the other: a window that was opened anew for the second one stays open.
     const auto open = [this](int slot) {

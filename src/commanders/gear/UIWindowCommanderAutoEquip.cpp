@@ -87,25 +87,26 @@ void UIWindowCommanderAutoEquip::ShowNothingBetter() {
                                 ScriptLocalization::AutoequipNoEquipmentAvailableNotificationText());
 }
 
-void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId) {
-    Open(Type::Equipment, true, [commanderId](const CommanderPurpose &purpose, bool fromOthers) {
-        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
-        const Outfit outfit{commanderId};
-        if (!commander || !outfit.IsAtHome()) return; // left while the window was open
-        const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
-        const auto isWorn = [&](const auto &piece) { return outfit.Wears(piece.first); };
-        if (std::ranges::all_of(chosen, isWorn)) return ShowNothingBetter(); // or there is none at all
-        const auto equip = [=, name = purpose.NameId] {
-            Ask(ScreenManager::Instance(), nullptr,
-                GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
-        };
-        const QStringList taken = outfit.TakenFromOthers(chosen);
-        if (taken.isEmpty()) return equip();
-        UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
-                                      ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
-                                          + taken.join(ScriptLocalization::ListSeparator()),
-                                      equip, outfit.CanTake(chosen));
-    });
+void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, Button *tapped) {
+    Open(Type::Equipment, true,
+         [commanderId, button = QPointer(tapped)](const CommanderPurpose &purpose, bool fromOthers) {
+             const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+             const Outfit outfit{commanderId};
+             if (!commander || !outfit.IsAtHome()) return; // left while the window was open
+             const OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*commander, purpose, fromOthers);
+             const auto isWorn = [&](const auto &piece) { return outfit.Wears(piece.first); };
+             if (std::ranges::all_of(chosen, isWorn)) return ShowNothingBetter(); // or there is none at all
+             const auto equip = [=, name = purpose.NameId] {
+                 Ask(ScreenManager::Instance(), button,
+                     GameManager::AutoEquipEquipment(commanderId, chosen, fromOthers, name));
+             };
+             const QStringList taken = outfit.TakenFromOthers(chosen);
+             if (taken.isEmpty()) return equip();
+             UIWindowGeneralPopup::Confirm(ScriptLocalization::AutoequipMenuTitle(),
+                                           ScriptLocalization::AutoequipOtherCommandersPopupDescription() + "\n"
+                                               + taken.join(ScriptLocalization::ListSeparator()),
+                                           equip, outfit.CanTake(chosen));
+         });
 }
 
 #include "moc_UIWindowCommanderAutoEquip.cpp"

@@ -23,7 +23,8 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
     using Choose = std::function<void(const CommanderPurpose &purpose, bool fromOthers)>;
     using Count = std::function<std::size_t(const CommanderPurpose &purpose)>;
 
-    static void OpenForEquipment(std::uint32_t commanderId);
+    // The tapped button shows that the commander is being equipped.
+    static void OpenForEquipment(std::uint32_t commanderId, Button *tapped = nullptr);
     static void OpenForPreset(Choose choose);
     static void ShowNothingBetter(); // tells the player that there is no equipment to choose
     static void OpenForSkills(Choose choose);

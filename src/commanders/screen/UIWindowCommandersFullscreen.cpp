@@ -94,7 +94,8 @@ void UIWindowCommandersFullscreen::Awake() {
     bonusesButton->SetButtonActions([this] { CityDoors::OpenCommanderStats(selectedCommanderId); });
     autoEquipButton->SetButtonActions(
         [this] {
-            if (CanChangeEquipment()) UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId);
+            if (CanChangeEquipment())
+                UIWindowCommanderAutoEquip::OpenForEquipment(selectedCommanderId, autoEquipButton);
         },
         [this] {
             if (CanChangeEquipment())
@@ -103,7 +104,7 @@ void UIWindowCommandersFullscreen::Awake() {
         });
     unequipAllButton->SetButtonActions(
         [this] {
-            if (CanChangeEquipment()) Ask(this, nullptr, GameManager::ClearAllEquipment(selectedCommanderId));
+            if (CanChangeEquipment()) Ask(this, unequipAllButton, GameManager::ClearAllEquipment(selectedCommanderId));
         },
         [this] {
             if (!CanChangeEquipment()) return;
@@ -237,6 +238,7 @@ void UIWindowCommandersFullscreen::Refresh() {
     skillPoints_ = commander->IsUnlocked() ? commander->playerData.AvailableSkillPoints : 0;
     canLearn_ = !commander->CanBePromoted() && !Game::m_Items.GetMyItems("lordXp").empty();
     emit skillPointsChanged();
+    WaitTogether(QString("equipment of %1").arg(selectedCommanderId), {autoEquipButton, unequipAllButton});
     autoEquipButton->setVisible(commander->IsUnlocked());
     autoEquipButton->setDimmed(!commander->IsHome() || Game::Commanders.CommanderEquipmentItems.empty());
     unequipAllButton->setVisible(commander->IsUnlocked());
