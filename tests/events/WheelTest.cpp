@@ -95,6 +95,21 @@ TEST_F(WheelTest, AsksAnewForOtherPrizesAtAnotherPrice) {
     EXPECT_TRUE(server.Received("city.eventHandler.refreshWheel").empty());
 }
 
+// Until the reply comes, the next change of the prizes still seems to be free.
+TEST_F(WheelTest, WhoeverComesBackWaitsForTheOtherPrizes) {
+    server.connector.delay = 2;
+    Tap(wheel->_refreshWheelButton);
+    Tap(Component::FindFirst<UIWindowGeneralPopupTimer>()->okButton);
+    panels.Hide();
+    wheel =
+        panels.Show<UIWofCustomActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::WheelOfFortune));
+    wheel->Set(Event());
+    EXPECT_TRUE(wheel->_refreshWheelButton->loading());
+    time.Advance(4);
+    EXPECT_FALSE(wheel->_refreshWheelButton->loading());
+    EXPECT_EQ(Event().WheelOfFortuneData->RefreshCost, 100);
+}
+
 TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     server.AnswerOnce("city.eventHandler.refreshWheel",
                       R"({"code":409,"msg":{"wheel":{"items":[{"item":{"id":103,"amount":9},"slotId":2}]}}})");

@@ -18,6 +18,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include "ui/notices/WaitTogether.h"
 #include <QRandomGenerator>
 
 static const EventContent content(EventType::WheelOfFortune, "Client/Events/UIWofCustomActions.qml");
@@ -58,6 +59,7 @@ GameEvent *UIWofCustomActions::Event() const { return Game::FindEvent(eventId_);
 
 void UIWofCustomActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
+    WaitTogether(QString("wheel %1").arg(event.Id), {_spinButton, _spin5XButton, _refreshWheelButton});
     _chests->Set(event, "tapWheelOfFortuneEventPrizeClaimButton");
     _background->setSprite(EventAppearance::PictureOfSeason(event.EventTheme));
     if (!event.WheelOfFortuneData) return;
@@ -193,9 +195,9 @@ void UIWofCustomActions::AskForOtherPrizes() {
     if (!event || !event->WheelOfFortuneData) return;
     const int cost = event->WheelOfFortuneData->RefreshCost;
     RequestManager::LogMetric("tapWheelOfFortuneRefreshButton");
-    const auto costsTheSame = [id = eventId_, cost] {
+    const auto isOffered = [id = eventId_, cost] {
         const GameEvent *now = Game::FindEvent(id);
-        return now && now->WheelOfFortuneData && now->WheelOfFortuneData->RefreshCost == cost;
+        return now && now->IsRunning() && now->WheelOfFortuneData && now->WheelOfFortuneData->RefreshCost == cost;
     };
     auto *question = UIWindowGeneralPopupTimer::ShowGeneralTimer(
         [panel = QPointer(this), cost] {
@@ -210,11 +212,15 @@ void UIWofCustomActions::AskForOtherPrizes() {
         Texts::WheelOfFortuneRefreshWheel(),
         cost < 1 ? Texts::WheelOfFortuneRefreshWheelDescriptionFree()
                  : Texts::WheelOfFortuneRefreshWheelDescriptionCost().replace("{AMOUNT}", Utils::FormatNumber(cost)));
-    question->DependOn(Premise(costsTheSame, GameManager::UpdateEventPoints));
+    question->DependOn(Premise(isOffered, GameManager::UpdateEventPoints));
 }
 
 Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId) {
-    const bool isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
+    bool isOther = false;
+    {
+        const Waiting waiting(panel->_refreshWheelButton);
+        isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
+    }
     if (!panel || panel->state_ != State::Waiting) co_return;
     panel->SetState(State::Idle);
     if (isOther) panel->StartRoutine(panel->ShowOtherPrizes());
