@@ -13,6 +13,7 @@
 #include "map/MapObjects.h"
 #include "net/RequestManager.h"
 #include "practice/Quests.h"
+#include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QVariantAnimation>
@@ -200,6 +201,26 @@ TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     EXPECT_EQ(Owned(101), own);
     EXPECT_EQ(Owned(103), more + 3);
     EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::Claimed);
+}
+
+TEST_F(EventsWindowTest, APassCostsWhatThePlayerAgreedTo) {
+    const auto grind = [](int price) {
+        return R"({"id":5,"scope":"solo","type":"grind",)" + EndingSoon() + R"(,"eventPassGoldPrice":)"
+               + std::to_string(price)
+               + R"(,"prizes":{"prize1":{"pointsNeeded":10,"seasonPass":[{"id":"103","amount":3}]}}})";
+    };
+    const int most = static_cast<int>(Game::Wallet.m_GoldAmount);
+    SetEvents(grind(most - 1)); // so much that the game asks first
+    const UIEventDetails &details = OpenDetails(5);
+    const auto &offer = *dynamic_cast<UIEventOverview &>(*details._scrollRect->headerItem())._uiUnlockEvent;
+    for (const bool isOver : {false, true}) {
+        Tap(offer._unlockButton);
+        const BaseScreen &question = *ScreenManager::Instance()->Current;
+        ASSERT_TRUE(question.objectName().startsWith("General Popup"));
+        isOver ? time.Advance(6 * 60) : SetEvents(grind(most));
+        EXPECT_FALSE(question.IsShown());
+        time.Advance(1);
+    }
 }
 
 TEST_F(EventsWindowTest, APassIsForSaleOnlyWhileItAddsPrizes) {

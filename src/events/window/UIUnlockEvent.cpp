@@ -66,14 +66,14 @@ Routine<> UIUnlockEvent::IPulse() {
 void UIUnlockEvent::UnlockPremiumPrizes() {
     const GameEvent *event = Game::FindEvent(eventId_);
     if (!event || event->HasEventPass) return;
-    const auto isOffered = [id = eventId_, cost = event->EventPassCost] {
+    const auto isAsOffered = [id = eventId_, cost = event->EventPassCost] {
         const GameEvent *now = Game::FindEvent(id);
-        return now && !now->HasEventPass && now->EventPassCost == cost;
+        return now && !now->IsClaimOver() && IsOffered(*now) && now->EventPassCost == cost;
     };
     GameManager::Pay(
         GameManager::Currency::Gold, event->EventPassCost,
         [id = eventId_, button = QPointer(_unlockButton)] { Ask(button, GameManager::BuyEventSeasonPass(id)); },
-        Premise(isOffered, GameManager::UpdateEventPoints, GameManager::OnUnlockEventPassAction));
+        Premise(isAsOffered, GameManager::UpdateEventPoints, GameManager::OnUnlockEventPassAction));
 }
 
 // The best items of the pass: those of its last two prizes, without duplicates.
