@@ -58,4 +58,21 @@ TEST_F(GrindTest, WhoBuysATokenForTheAllianceIsThanked) {
     EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Success!");
 }
 
+TEST_F(GrindTest, OffersNoMoreTokensAtOnceThanTheLastLevelNeeds) {
+    GameEvent &event = Event();
+    event.GameEventScope = GameEvent::EventScope::AllianceEvent;
+    event.AllianceDetails = event.SoloDetails;
+    event.AllianceDetails->Points = event.AllianceDetails->Rewards.back().PointsNeeded - 45;
+    server.world.configuration["storeItems"].as_object()[std::to_string(event.SpendTokenId)] = 5;
+    Game::m_Items.storeItemsDict[event.SpendTokenId] = 5;
+    panel->Set(event);
+    Tap(panel->_feedButton);
+    Tap(panel->_buyButton);
+    EXPECT_EQ(panel->_multipleFeedButton->text(), "x5") << "10 points each";
+    EXPECT_EQ(panel->_multipleBuyAmount->text(), "25");
+    event.RewardItems = {{"101", 2, 0}}; // for each token
+    panel->Set(event);
+    EXPECT_EQ(panel->_multipleBuyAmount->text(), "50");
+}
+
 } // namespace

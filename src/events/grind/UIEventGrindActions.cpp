@@ -27,6 +27,15 @@ static bool CanUseTokens(const GameEvent &event, const GameEventComponent &detai
     return !details.HasGotAllRewards() && event.State() != GameEvent::EventState::Announced;
 }
 
+// How many more tokens bring something, if each of them only counts towards the next level.
+static std::int64_t UsefulTokens(const GameEvent &event, const GameEventComponent &details) {
+    const bool bringsMore = !event.RewardItems.empty() || !details.TopPrizes.empty();
+    if (bringsMore || details.Rewards.empty() || event.SpendTokenPoints <= 0)
+        return std::numeric_limits<std::int64_t>::max();
+    const auto missing = static_cast<double>(details.Rewards.back().PointsNeeded - details.Points);
+    return std::llround(std::ceil(missing / static_cast<double>(event.SpendTokenPoints)));
+}
+
 const GameEventComponent *UIEventGrindActions::Details(const GameEvent &event) const {
     const auto &details = IsAlliance(event) ? event.AllianceDetails : event.SoloDetails;
     return details ? &*details : nullptr;
@@ -45,7 +54,6 @@ void UIEventGrindActions::Awake() {
             Buy(1);
         },
         [this] { ExplainWhyNot(true); });
-    _multipleBuyButton->SetButtonActions([this] { Buy(boughtAtOnce); });
 }
 
 void UIEventGrindActions::OnEnable() {
@@ -99,7 +107,8 @@ void UIEventGrindActions::SetButtons() {
     const QString use = ActionName(*event, "Feed", Texts::Use());
     _feedButton->setText(isAlliance ? ActionName(*event, "AllianceFeed", use) : use);
     _feedButton->setDimmed(!canUse || token->Amount < 1);
-    const int many = std::min(token->Amount, maxUsedAtOnce);
+    const std::int64_t useful = UsefulTokens(*event, *details);
+    const int many = static_cast<int>(std::min<std::int64_t>({token->Amount, maxUsedAtOnce, useful}));
     _multipleFeedButton->setVisible(isAlliance && canUse && canFeedMany_ && many > 1);
     _multipleFeedButton->setText("x" + Utils::FormatNumber(many));
     _multipleFeedButton->SetButtonActions([this, many] { Feed(many); });
@@ -110,9 +119,12 @@ void UIEventGrindActions::SetButtons() {
     _buyButton->setText(ActionName(*event, "GoldFeed", Texts::BuyAndUse()));
     _buyButton->setDimmed(!canUse || gold < price);
     _buyButtonAmount->setText(Utils::FormatNumber(price));
-    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && gold >= boughtAtOnce * price);
-    _multipleBuyButton->setText("x" + Utils::FormatNumber(boughtAtOnce));
-    _multipleBuyAmount->setText(Utils::FormatNumber(boughtAtOnce * price));
+    const int bought = static_cast<int>(std::min<std::int64_t>(boughtAtOnce, useful));
+    _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && bought > 1
+                                   && gold >= bought * price);
+    _multipleBuyButton->setText("x" + Utils::FormatNumber(bought));
+    _multipleBuyAmount->setText(Utils::FormatNumber(bought * price));
+    _multipleBuyButton->SetButtonActions([this, bought] { Buy(bought); });
 }
 
 void UIEventGrindActions::Feed(int amount) {
