@@ -5,6 +5,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "quests/QuestTexts.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -41,6 +42,7 @@ void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &ite
 }
 
 void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEvent &event) {
+    WaitTogether(QString("task %1 of event %2").arg(task.Id).arg(event.Id), {_button});
     _title->setText(EventTaskDescription(task.TaskQuestRequirements));
     SetState(task.IsCollected()             ? State::Collected
              : task.IsAvailableForCollect() ? State::Completed
@@ -64,6 +66,7 @@ void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEv
 
 void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const GameEvent &event) {
     using enum GameEventExternalTask::TaskStatus;
+    WaitTogether(QString("task %1 of event %2").arg(task.Id).arg(event.Id), {_button, _goButton});
     const QString title = task.GetExternalTaskTitle(); // empty for tasks newer than the texts
     _title->setText(title.isEmpty() ? EventAppearance::TitleOf(event) : title);
     const bool isDone = task.Progress >= task.Requirement.Times;

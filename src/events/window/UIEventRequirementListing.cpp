@@ -8,6 +8,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 using Status = GameEventPrize::ClaimedStatus;
@@ -56,6 +57,7 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     const std::tuple shown(step.event.Id, prize.Id, step.kvkType);
     const bool isSame = std::exchange(shown_, shown) == shown;
     if (isSame && (isReady_ != wasReady || isClaimed_ != wasClaimed)) emit jumped();
+    WaitTogether(QString("prize %1 %2 of event %3").arg(prize.Id).arg(step.kvkType).arg(step.event.Id), {_button});
     _title->setText(TitleOf(step));
 
     std::vector<ItemModel> more = prize.SeasonPassItems;
