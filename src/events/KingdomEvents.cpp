@@ -38,6 +38,7 @@ bool IsInvolvedInKvK(int realKingdomId) {
 namespace SuperWonderGameEvent {
 
 bool IsActive() { return Game::SuperWonderEvent && Game::ServerNow() > Game::SuperWonderEvent->StartDate; }
+bool IsActiveAndRunning() { return Game::SuperWonderEvent && Game::SuperWonderEvent->IsRunning(); }
 bool CanTeleport(int realKingdomId) { return IsActive() || realKingdomId != Game::SuperKingdom.RealKingdomID; }
 bool IsOutlander(int realKingdomId) {
     return Game::SuperWonderEvent && Game::m_User && realKingdomId != Game::m_User->MyOrOriginalRealKingdom();

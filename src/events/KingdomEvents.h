@@ -12,7 +12,8 @@ bool IsInvolvedInKvK(int realKingdomId);                // including announced a
 
 namespace SuperWonderGameEvent {
 
-bool IsActive();                     // has started
+bool IsActive(); // has started, and may be over
+bool IsActiveAndRunning();
 bool CanTeleport(int realKingdomId); // the super kingdom is closed until the event starts
 bool IsOutlander(int realKingdomId);
 

@@ -178,7 +178,8 @@ void StartTeleport(GridPosition place) {
     std::optional<Item> item;
     if (isSuperJump) {
         item = Game::GetSuperTeleportItem();
-        if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActive() || !item || item->Amount < 1) {
+        if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActiveAndRunning() || !item
+            || item->Amount < 1) {
             return MapDoors::ShowSuperKingdomNeeds(place);
         }
         item->ItemKind = ItemKind::MyItem;

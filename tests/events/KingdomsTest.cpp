@@ -6,6 +6,7 @@
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
+#include "events/KingdomEvents.h"
 #include "events/kingdoms/KingdomChoice.h"
 #include "events/kingdoms/UIEventCustomActions.h"
 #include "events/kingdoms/UIImmigrationActions.h"
@@ -16,6 +17,8 @@
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
 #include "items/boosters/UIWindowBoosters.h"
+#include "map/MapDoors.h"
+#include "map/places/UIModalSuperKingdomError.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "net/RequestManager.h"
@@ -98,6 +101,25 @@ TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
     Show(R"({"id":903,"type":"killTroops","kingdoms":[31,12,15],"finishAt":"2020-01-01T00:00:00.000Z"})",
          GameEvent::EventScope::KVKEvent);
     EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 0);
+}
+
+TEST_F(KingdomsTest, TheWayToTheGreatWonderIsForSaleOnlyUntilTheEventEnds) {
+    EnterGame();
+    Game::City.m_Buildings[0]->Level = SuperKingdomHelper::RequiredCastleLevel;
+    const auto in = [](int minutes) {
+        return ConvertJson::ToUtf8(RequestManager::ToWire(Game::ServerNow() + std::chrono::minutes(minutes)));
+    };
+    server.Push(
+        "onRefreshEvents",
+        ToText(json::array{
+            {{"id", 906}, {"scope", "superwonder"}, {"startAt", in(-1)}, {"finishAt", in(2)}, {"claimBy", in(9)}}}));
+    time.Advance(1);
+    MapDoors::ShowSuperKingdomNeeds({});
+    time.Advance(1);
+    const auto &needs = dynamic_cast<UIModalSuperKingdomError &>(*ScreenManager::Instance()->Current);
+    EXPECT_TRUE(needs._button->isVisible());
+    time.Advance(180);
+    EXPECT_FALSE(needs._button->isVisible()) << "the servers send all cities home";
 }
 
 TEST_F(KingdomsTest, WhatAWarGivesCountsFromItsBeginningToItsEnd) {

@@ -40,8 +40,7 @@ void UIEventCustomActions::Set(const GameEvent &event) {
         if (const GameEvent *shown = Game::FindEvent(id)) EventDoors::OpenHowItWorks(*shown);
     });
     _superWonderButton->setVisible(event.GameEventScope == Scope::SuperWonder);
-    _superWonderButton->setEnabled(SuperWonderGameEvent::IsActive()
-                                   && event.State() != GameEvent::EventState::Finished);
+    _superWonderButton->setEnabled(SuperWonderGameEvent::IsActiveAndRunning());
     _allianceCustomActions->setVisible(isAllies);
     if (isAllies) GetEventsMembers(event);
 }

@@ -34,7 +34,7 @@ void UIModalSuperKingdomError::ShowNeeds() {
         return known && known->TeleportType == BaseItemTeleport::Type::Super;
     });
     const bool isOwned = teleport && teleport->ItemKind == ItemKind::MyItem;
-    const bool isAllowed = SuperKingdomHelper::IsUserAllowed(), isOpen = SuperWonderGameEvent::IsActive();
+    const bool isAllowed = SuperKingdomHelper::IsUserAllowed(), isOpen = SuperWonderGameEvent::IsActiveAndRunning();
     if (isOwned && isAllowed && isOpen) return Close(); // the player can go there now
     _levelStatus->SetName(Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE),
                                                   SuperKingdomHelper::RequiredCastleLevel));
@@ -52,8 +52,9 @@ void UIModalSuperKingdomError::ShowNeeds() {
             GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
         };
-        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
-                                      Premise(SuperWonderGameEvent::IsActive, GameManager::UpdateEventPoints));
+        UIWindowGeneralPopup::Confirm(
+            Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
+            Premise(SuperWonderGameEvent::IsActiveAndRunning, GameManager::UpdateEventPoints));
     });
 }
 
