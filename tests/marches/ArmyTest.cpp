@@ -25,6 +25,7 @@
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
 #include "marches/garrison/UIModalReinforceStatus.h"
+#include "marches/garrison/UIWindowReinforcementsList.h"
 #include "marches/own/UIWindowMarchMenu.h"
 #include "marches/rallies/UIRallyListItem.h"
 #include "marches/rallies/UIWindowRallyDetails.h"
@@ -371,6 +372,24 @@ TEST_F(ArmyTest, NobodyLeavesWhomThePlayerHasNotAgreedTo) {
     EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
     Tap(window->marchButton);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
+}
+
+TEST_F(ArmyTest, NobodySendsHomeWhoHasLeftMeanwhile) {
+    const json::object ally{{"id", 4712}, {"name", "Bertram"}};
+    server.Push("onUpdateReinforcementsReceived",
+                ToText(json::array{{{"player", ally}, {"troopsCount", 500}, {"troops", {{"1", {{"1", 500}}}}}}}));
+    time.Advance(1);
+    UIWindowReinforcementsList::Open({});
+    const auto *list = Shown<UIWindowReinforcementsList>();
+    ASSERT_TRUE(list);
+    const auto *row = qobject_cast<UIExpandableTroopsItem *>(list->_rows->itemAt(0));
+    ASSERT_TRUE(row);
+    row->_sendHomeButton->Click();
+    const auto *question = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    server.Push("onUpdateReinforcementsReceived", ToText(json::array{{{"player", ally}, {"released", true}}}));
+    time.Advance(1);
+    EXPECT_FALSE(question->IsShown());
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

@@ -5,8 +5,8 @@
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchEvents.h"
 #include "marches/MilitaryManager.h"
-#include "marches/Reinforcements.h"
 #include "marches/garrison/UIWindowReinforcementsList.h"
 #include "platform/Numbers.h"
 #include "state/Game.h"
@@ -20,6 +20,10 @@ namespace Texts = ScriptLocalization;
 bool Garrison::IsHolder() const {
     const auto player = static_cast<std::uint32_t>(Game::m_User->Id);
     return !IsWonder() || Game::WonderDetails.TargetOwner == player || Game::WonderDetails.TargetDefender == player;
+}
+
+const std::vector<Reinforcements> &Garrison::Groups() const {
+    return IsWonder() ? Game::Reinforcements.WonderReinforcements : Game::Reinforcements.ReinforcementsReceived;
 }
 
 std::vector<IncomingMarch> Garrison::IncomingMarches() const {
@@ -44,14 +48,17 @@ void SetMarch(ExpandableListItemData &row, const MarchingArmy &march) {
     row.SpeedUp = [timer = march.Timer] { ItemDoors::OpenSpeedups(timer, true); };
 }
 
-std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<void()> send) {
+std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<bool()> isPossible,
+                                    std::function<void()> send) {
     return [=] {
         const bool isOwn = playerId == Game::m_User->Id;
         UIWindowGeneralPopup::Confirm(
             isOwn ? Texts::MarchRecall() : Texts::Notice(),
             isOwn ? Texts::AreYouSureMarchRecallPopUp()
                   : Texts::SendUserReinforcementsHomePopUpMessage().replace("{PLAYER_NAME}", name),
-            send);
+            send,
+            Premise(isPossible, GameManager::OnUpdateReinforcements, GameManager::UpdateRally,
+                    GameManager::OnRemoveRallyMember));
     };
 }
 
@@ -86,8 +93,7 @@ void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
         row.OpenExpanded = true;
     };
     std::int64_t stationed = 0, coming = 0;
-    for (const Reinforcements &group : garrison.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
-        stationed += group.TroopsCount;
+    for (const Reinforcements &group : garrison.Groups()) stationed += group.TroopsCount;
     const std::vector<IncomingMarch> marches = garrison.IncomingMarches();
     for (const IncomingMarch &march : marches) coming += march.AttackingTroopsNumber;
     if (stationed > 0)

@@ -2,6 +2,7 @@
 // windows of both; drawn by ReinforcementsStatus.qml.
 #pragma once
 #include "marches/IncomingMarch.h"
+#include "marches/Reinforcements.h"
 #include "research/UIExpandableTroopsItem.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
@@ -13,14 +14,17 @@ struct Garrison {
 
     bool IsWonder() const { return WonderId != 0; }
     bool IsHolder() const;                              // the player owns or defends it
+    const std::vector<Reinforcements> &Groups() const;  // that have arrived
     std::vector<IncomingMarch> IncomingMarches() const; // reinforcements only
 };
 
 // For troops on their way: fills in the arrival and the button to speed them up.
 void SetMarch(ExpandableListItemData &row, const MarchingArmy &march);
 
-// For troops that have arrived: returns what the button does that sends them home, which begins with a question.
-std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<void()> send);
+// For troops that have arrived: returns what the button does that sends them home, which begins with a question. It is
+// open only as long as they can be sent home.
+std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<bool()> isPossible,
+                                    std::function<void()> send);
 
 class UIReinforcementsStatusHelper : public Component {
     Q_OBJECT

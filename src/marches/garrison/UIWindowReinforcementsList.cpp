@@ -4,7 +4,6 @@
 #include "marches/MarchEvents.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
-#include "marches/Reinforcements.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
@@ -32,7 +31,11 @@ ExpandableListItemData RowOf(const Reinforcements &group, const Garrison &garris
     const bool isOwn = player.Id == Game::m_User->Id;
     row.SendHomeText = isOwn ? Texts::MarchMenuRecall() : Texts::SendReinforcementsHome();
     if (!isOwn && !garrison.IsHolder()) return row;
-    row.SendHome = AskToSendHome(player.Id, row.Title, [id = player.Id, wonder = garrison.WonderId] {
+    const auto isThere = [garrison, id = player.Id] {
+        return std::ranges::any_of(garrison.Groups(),
+                                   [id](const Reinforcements &known) { return known.PlayerDetails.Id == id; });
+    };
+    row.SendHome = AskToSendHome(player.Id, row.Title, isThere, [id = player.Id, wonder = garrison.WonderId] {
         GameManager::ReleaseReinforcingMember(id, wonder);
     });
     return row;
@@ -59,10 +62,8 @@ void UIWindowReinforcementsList::OnShow() {
 }
 
 void UIWindowReinforcementsList::LoadView() {
-    const ReinforcementsManager &known = Game::Reinforcements;
     data_.clear();
-    for (const Reinforcements &group : garrison_.IsWonder() ? known.WonderReinforcements : known.ReinforcementsReceived)
-        data_.push_back(RowOf(group, garrison_));
+    for (const Reinforcements &group : garrison_.Groups()) data_.push_back(RowOf(group, garrison_));
     for (const IncomingMarch &march : garrison_.IncomingMarches()) data_.push_back(RowOf(march, garrison_));
     _rows->Fill<UIExpandableTroopsItem>(
         data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });

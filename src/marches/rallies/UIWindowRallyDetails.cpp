@@ -44,7 +44,12 @@ std::function<void()> SendHome(const Rally &rally, const RallyMember &member) {
     if (member.March && member.March->TimeLeft() > 0)
         return [march = *member.March] { MilitaryManager::HandleMarchRecallModal(march, true); };
     const int wonder = rally.IsWonderRally() ? static_cast<int>(rally.Target.ID) : 0;
-    return AskToSendHome(static_cast<int>(member.ID), member.Name,
+    const auto isPossible = [id = rally.ID, who = member.ID] {
+        const Rally *now = Game::GetRally(id);
+        const RallyMember *there = now ? now->Members.Find(who) : nullptr;
+        return there && MaySendHome(*now, *there);
+    };
+    return AskToSendHome(static_cast<int>(member.ID), member.Name, isPossible,
                          [id = static_cast<int>(member.ID), isOffensive = rally.IsOffensive, wonder] {
                              isOffensive ? GameManager::ReleaseRallyMember(id)
                                          : GameManager::ReleaseReinforcingMember(id, wonder);
