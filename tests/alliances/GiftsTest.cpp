@@ -97,6 +97,19 @@ TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
     EXPECT_TRUE(panel._noGiftsText->isVisible());
 }
 
+TEST_F(AllianceWindowsTest, AGiftWaitsWhereverItMoves) {
+    auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
+    const auto button = [&](int row) { return RowAt<UIComponentAllianceGift>(panel._scroller, row)->_actionButton; };
+    server.connector.delay = 2;
+    button(0)->Click();
+    time.Advance(1.5);
+    button(1)->Click();
+    time.Advance(1);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().ID, 1u) << "opened";
+    EXPECT_TRUE(button(0)->loading()) << "the second gift is now the first";
+    EXPECT_FALSE(button(1)->loading());
+}
+
 TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {
     auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
     const auto question = [&] {

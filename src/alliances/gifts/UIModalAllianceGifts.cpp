@@ -10,6 +10,7 @@
 #include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
 #include "store/VipPrompt.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
 namespace Texts = ScriptLocalization;
@@ -47,6 +48,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
     _actionButton->SetButtonActions([=, this] {
         (isOver ? GameManager::ClearAllianceGift : GameManager::CollectAllianceGift)(gift, _actionButton);
     });
+    WaitTogether(QString("gift %1").arg(gift.ID), {_actionButton}); // other rows show it once an opened gift moves
 }
 
 // The box or, once it is opened, its content.

@@ -9,6 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchEvents.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -24,6 +25,7 @@ void UIComponentAllianceHelp::Set(const HelpRequest &request) {
     _helpCount->setFillAmount(request.Requested > 0 ? double(request.Received) / request.Requested : 0);
     _helpButton->setVisible(!request.IsOwn());
     _helpButton->SetButtonActions([this, request] { Ask(_helpButton, GameManager::HelpUsers({request})); });
+    WaitTogether(QString("help %1 of %2").arg(request.Type).arg(request.UserId), {_helpButton});
 }
 
 void UIModalAllianceHelpRequests::Awake() {
