@@ -1,6 +1,8 @@
 #include "alliances/UIModalJoinAlliance.h"
 #include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -11,6 +13,12 @@ void UIModalJoinAlliance::Awake() {
         Close();
         GameManager::JoinAlliance(AllianceAcronym);
     });
+}
+
+void UIModalJoinAlliance::OnEnable() {
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this] {
+        if (Game::m_User->IsInAlliance()) Close(); // another one has accepted the player's application
+    }));
 }
 
 void UIModalJoinAlliance::Setup(const Invitation &invitation) {

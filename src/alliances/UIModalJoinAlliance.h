@@ -21,6 +21,7 @@ class UIModalJoinAlliance : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnEnable() override;
 
   private:
     QString AllianceAcronym;
