@@ -12,6 +12,13 @@ void UIComponentCreateAllianceInput::Awake() {
     SetState(false, {});
 }
 
+void UIComponentCreateAllianceInput::OnEnable() {
+    edited_.clear();
+    SetState(false, {});
+    typed_.Edit(*_inputField, {});
+    OnEdited(); // checks again what was typed before
+}
+
 void UIComponentCreateAllianceInput::OnEdited() {
     const QString text = GetValue();
     if (text == edited_) return;

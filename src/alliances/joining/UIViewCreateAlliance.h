@@ -1,5 +1,6 @@
 // The form to found an alliance, with a unique name and a unique acronym.
 #pragma once
+#include "messaging/MessageDrafts.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -29,8 +30,7 @@ class UIComponentCreateAllianceInput : public Component {
 
   protected:
     void Awake() override;
-    void OnEnable() override { SetState(false, {}); }
-    void OnDisable() override { _inputField->setText({}); }
+    void OnEnable() override;
 
   private:
     void OnEdited();
@@ -39,6 +39,7 @@ class UIComponentCreateAllianceInput : public Component {
 
     InputType _inputType = AllianceName;
     bool _isValid = false;
+    EditedText typed_;
     QString edited_; // the text after the last edit
     FrameLoop::Pending check_;
 };
