@@ -84,6 +84,10 @@ std::int64_t UIComponentAllianceResearchDonate::MissingResources(int donations) 
 
 void UIComponentAllianceResearchDonate::DonateGold() {
     const auto price = [] { return Game::OwnAlliance.AllianceResearchDonated.GoldAmount; };
+    const auto isOpen = [price, shown = price(), type = static_cast<int>(type_), isExpertise = isExpertise_] {
+        const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
+        return price() == shown && research && research->TakesDonations(isExpertise);
+    };
     GameManager::Pay(
         GameManager::Currency::Gold, price(),
         [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
@@ -91,7 +95,7 @@ void UIComponentAllianceResearchDonate::DonateGold() {
             Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),
                 [self](Node reply) { self->ShowDonationResult(GameManager::DonationMultipliers(reply), 1); });
         },
-        Premise([price, shown = price()] { return price() == shown; }, GameManager::UpdateAllianceResearchDonations));
+        Premise(isOpen, GameManager::UpdateAllianceResearchDonations, GameManager::OnRefreshAllianceResearch));
 }
 
 void UIComponentAllianceResearchDonate::DonateResources(bool all) {
