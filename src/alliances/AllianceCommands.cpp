@@ -237,8 +237,7 @@ void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym))
 
 static Routine<> ILeaveAlliance() {
     const Response response = co_await WithInputBlocked(RequestManager::LeaveAlliance());
-    if (!response.IsOk()) co_return ShowRefusal(response, leaving);
-    UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+    if (!response.IsOk()) ShowRefusal(response, leaving);
 }
 void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
 
@@ -321,6 +320,8 @@ void EndAllianceMembership() {
     UpdateAllianceResearchDonations();
     UpdateHelpRequestsView();
     OnRefreshActiveBoosts();
+    if (!Game::m_User->IsInAlliance()) // also tells players why their windows close when an officer removes them
+        UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 } // namespace GameManager

@@ -4,6 +4,7 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "alliances/UIModalJoinAlliance.h"
 #include "alliances/joining/UIViewAlliancesList.h"
 #include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/joining/UIWindowChooseAlliance.h"
@@ -237,6 +238,7 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EXPECT_FALSE(std::ranges::any_of(Game::ActiveBoosts,
                                      [](const Booster &boost) { return boost.Is("expertise_troop_attack"); }));
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
+    EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("no longer"));
     EXPECT_TRUE(Open<UIWindowChooseAlliance>(AllianceGifts)) << "whatever is asked for";
 }
 
@@ -311,6 +313,11 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     view->_allianceName->_inputField->setText("Pi");
     EXPECT_TRUE(view->_submitButton->dimmed()) << "no longer what was checked";
     EXPECT_TRUE(type(view->_allianceName, "Pines"));
+    for (const int tab : {UIWindowChooseAlliance::Join, UIWindowChooseAlliance::Create}) {
+        Component::FindFirst<UIWindowChooseAlliance>()->_toggleGroup->choose(tab);
+        time.Advance(1);
+    }
+    EXPECT_FALSE(view->_submitButton->dimmed()) << "both are still there after a look at the others";
     Tap(view->_submitButton);
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");
     EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
@@ -337,6 +344,17 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {
     EXPECT_EQ(ConvertJson::ToInt32(Node(practice::AllianceMember(server, 3).at("allianceId"))), elmguard);
     EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().PlayerName.toStdString(),
               ConvertJson::ToUtf8(Node(practice::AllianceMember(server, 3).at("name"))));
+}
+
+TEST_F(MembershipTest, AnInvitationEndsWithTheFirstAlliance) {
+    server.world.LeaveAlliance();
+    EnterGame();
+    server.Push("onAutoInviteAlliance", R"({"allianceAcronym":"ELM"})");
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UIModalJoinAlliance>() != nullptr; }));
+    server.world.user["allianceId"] = 20;
+    practice::PushUser(server);
+    time.Advance(1);
+    EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Modal - Join Alliance"));
 }
 
 TEST_F(MembershipTest, TheLoginTellsNothingOfTheFormerAlliance) {
