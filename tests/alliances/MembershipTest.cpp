@@ -196,6 +196,13 @@ TEST_F(MembershipTest, TheMenuOfAMemberFollowsTheirRank) {
     time.Advance(2);
     EXPECT_TRUE(menu->_kickButton->isVisible());
     EXPECT_TRUE(menu->_modifyRankButton->isVisible());
+
+    Tap(menu->_transferLeadershipButton);
+    ASSERT_TRUE(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current));
+    lead(true);
+    practice::PushUser(server);
+    time.Advance(2);
+    EXPECT_EQ(ScreenManager::Instance()->Current, menu) << "there is nothing left to agree to";
 }
 
 TEST_F(MembershipTest, TheMenuFollowsTheAlliancesNameAndLeader) {

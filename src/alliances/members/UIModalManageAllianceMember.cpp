@@ -110,6 +110,12 @@ void UIModalManageAllianceMember::ChangeRank() {
     });
 }
 
+// Ranks may change, and members leave, while the player is asked.
+static Premise IsOffered(Button *button) {
+    return Premise([button = QPointer(button)] { return button && button->isVisible(); }, GameManager::OnRefreshUser,
+                   GameManager::UpdateAllianceMembers);
+}
+
 void UIModalManageAllianceMember::TransferLeadership() {
     const auto transfer = [self = QPointer(this), userId = _allianceMember.UserId] {
         GameManager::SetAllianceUserRank(userId, Alliance::leaderRank, [self](bool isChanged) {
@@ -124,7 +130,8 @@ void UIModalManageAllianceMember::TransferLeadership() {
         });
     };
     UIWindowGeneralPopup::Confirm(Texts::TransferLeadership(),
-                                  Texts::TransferLeadership() + ": " + _allianceMember.Name, transfer);
+                                  Texts::TransferLeadership() + ": " + _allianceMember.Name, transfer,
+                                  IsOffered(_transferLeadershipButton));
 }
 
 // Kicking sends home the member's reinforcements and those received, so the player is warned first.
@@ -145,7 +152,7 @@ Routine<> UIModalManageAllianceMember::IKick() {
         text = Texts::AllianceKickReinforcerMemberDescription();
     }
     const auto kick = [userId = member.UserId] { GameManager::KickAllianceUser(userId); };
-    UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick);
+    UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick, IsOffered(_kickButton));
 }
 
 #include "moc_UIModalManageAllianceMember.cpp"
