@@ -3,12 +3,15 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceState.h"
 #include "alliances/managing/UIModalAllianceRecruitment.h"
+#include "bonuses/Booster.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
+#include "marches/MilitaryManager.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
+#include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "research/PlayerTroops.h"
@@ -20,6 +23,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"
 #include <QCoreApplication>
 #include <private/qquickwindow_p.h>
@@ -335,6 +339,33 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
         fingers.Tap(place);
         Pass(20);
         ASSERT_TRUE(screens.Current) << "a building is there";
+        ScreenManager::Instance()->HideAll();
+        Pass(40);
+    }
+}
+
+// The scouts' price appears where the player has just agreed to lose the shield.
+TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::OpenKingdomView();
+    Game::AddActiveBoostWarFrenzy(Booster(3600, 0, Booster::peaceShield, false));
+    const GridPosition city = Game::m_User->GridPosition() + QPoint(0, 4);
+    practice::AddObject(server, "castle", {{"x", city.x}, {"y", city.y}, {"id", 9001}, {"name", "Kim"}, {"level", 15}});
+    Pass(40);
+    for (const double pause : {0.3, 0.6, 0.8}) {
+        MilitaryManager::StartScout(WorldTile(city));
+        Pass(20);
+        const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(question) << pause;
+        const QPointF place = MiddleOf(*question->okButton);
+        for (int tap = 0; tap < 9; ++tap) {
+            fingers.Tap(place);
+            Pass(static_cast<int>(pause * 20));
+        }
+        ASSERT_TRUE(ScreenManager::Instance()->Current) << pause;
+        EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout") << pause;
+        EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing") << pause;
         ScreenManager::Instance()->HideAll();
         Pass(40);
     }

@@ -43,7 +43,7 @@ UIModalScout {
             spacing: 12
 
             Button { id: cancel; width: 160; kind: ButtonControl.Plain; text: qsTrId("Cancel") }
-            Button { id: scout; width: 160; icon: "scout_icon"; text: qsTrId("ScoutButton") }
+            Button { id: scout; width: 160; icon: "scout_icon"; text: qsTrId("ScoutButton"); spends: "silver" }
         }
     }
 }

@@ -257,6 +257,7 @@ UIWindowSelectTroops {
             visible: marchPart.visible
             sound: ButtonControl.None
             icon: "march"
+            spends: "troops"
             text: qsTrId("March")
         }
         Button {
