@@ -9,6 +9,7 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace GameManager {
 
@@ -131,6 +132,10 @@ Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex
 }
 
 // ---- Skills
+
+void WaitForSkills(std::uint32_t commanderId, std::initializer_list<Button *> buttons) {
+    WaitTogether(QString("skills of commander %1").arg(commanderId), buttons);
+}
 
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels) {
     OrderedMap<int, int> points;

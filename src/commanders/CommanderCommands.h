@@ -8,6 +8,8 @@
 #include "net/Response.h"
 #include "platform/Routine.h"
 
+class Button;
+
 enum class CommanderRole : std::uint8_t { None, Mayor, Defender };
 
 namespace GameManager {
@@ -15,6 +17,10 @@ namespace GameManager {
 Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId);
 Routine<Response> RecruitCommander(std::uint32_t commanderId);
 Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex); // from 0
+
+// Lets buttons that change a commander's skills or presets wait for each other. Skills are raised from the levels that
+// the player sees, which a reset or a preset on its way is about to change.
+void WaitForSkills(std::uint32_t commanderId, std::initializer_list<Button *> buttons);
 
 // New levels by skill, all higher than now. The points are spent immediately, and returned if the servers refuse.
 Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<int, int> levels);

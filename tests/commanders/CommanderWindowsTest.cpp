@@ -369,6 +369,26 @@ TEST_F(CommanderWindowsTest, EitherKindOfSkillResetFreesThePoints) {
     EXPECT_EQ(offer->_okCostLabel->text(), "800") << "the cheaper kind";
 }
 
+TEST_F(CommanderWindowsTest, SkillsWaitForTheirReset) {
+    EnterGame();
+    server.connector.delay = 3;
+    UIWindowCommanderSkills::Open(1);
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowCommanderSkills>();
+    ASSERT_TRUE(window);
+    Tap(window->_resetButton);
+    auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    for (const std::uint32_t id : {2u, 1u}) {
+        UIWindowCommanderSkills::Open(id);
+        time.Advance(0.5);
+        EXPECT_EQ(window->_autoAssignButton->loading(), id == 1) << "points added meanwhile would vanish";
+    }
+    time.Advance(6);
+    EXPECT_FALSE(window->_autoAssignButton->loading());
+}
+
 TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {
     server.world.player["commanders"].as_array()[0].as_object()["rank"] = 16'777'217;
     EnterGame();

@@ -21,7 +21,6 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Commander Presets", "Client/Commanders/UIWindowCommanderPresets.qml");
 
@@ -55,7 +54,7 @@ void UICommanderPresetListing::Awake() {
 void UICommanderPresetListing::Set(std::uint32_t commanderId, int slot, bool isUnlocked) {
     commanderId_ = commanderId;
     slot_ = slot;
-    UIWindowCommanderPresets::WaitTogetherFor(commanderId, slot, {_mainButton, _secondButton, _clearButton});
+    GameManager::WaitForSkills(commanderId, {_mainButton, _secondButton, _clearButton});
     const Commander *commander = Owner();
     if (!commander) return;
     const Commander::Preset *preset = commander->GetPresetBySlot(slot);
@@ -255,11 +254,6 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
         ItemDoors::UseOrGet("equipHeroPreset", ScriptLocalization::NoEquipHeroPresetItem(), equip, canTake);
     };
     UIWindowGeneralPopup::Confirm(ScriptLocalization::HeroPreset(), question, proceed, canTake);
-}
-
-void UIWindowCommanderPresets::WaitTogetherFor(std::uint32_t commanderId, int slot,
-                                               std::initializer_list<Button *> buttons) {
-    WaitTogether(QString("preset %1 of commander %2").arg(slot).arg(commanderId), buttons);
 }
 
 void UIWindowCommanderPresets::OpenResearch() {

@@ -57,8 +57,6 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
     static std::size_t CountShown(); // also the locked one that the next level of the research unlocks
     // Applies a saved one, once the player has confirmed. The tapped button shows that it is being applied.
     static void Equip(std::uint32_t commanderId, int slot, Button *tapped);
-    // For buttons that apply or change it, in this window and others.
-    static void WaitTogetherFor(std::uint32_t commanderId, int slot, std::initializer_list<Button *> buttons);
     static void OpenResearch(); // the one that unlocks more
 
   protected:

@@ -318,7 +318,7 @@ void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
     _presetSlots->Fill<Button>(shown, [this, unlocked, applied](Button &button, int i) {
         const int slot = i + 1;
         const bool isLocked = i >= unlocked;
-        UIWindowCommanderPresets::WaitTogetherFor(selectedCommanderId, slot, {&button});
+        GameManager::WaitForSkills(selectedCommanderId, {&button});
         button.setText(isLocked ? QString() : QString::number(slot));
         button.setDimmed(isLocked);
         button.setKind(slot == applied ? Button::Gold : Button::Plain);

@@ -159,6 +159,7 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
     owner_ = owner;
     const Commander *commander = owner_.Get();
     if (!commander) return;
+    GameManager::WaitForSkills(owner_.commanderId, {_autoAssignButton, _resetButton});
     _title->setText(commander->Name());
     const auto needs = [id = owner_.commanderId](int skill) {
         std::vector<int> before;
@@ -246,6 +247,7 @@ void UIWindowCommanderAssignSkills::Awake() {
 void UIWindowCommanderAssignSkills::Set(int skillId, SkillOwner owner) {
     skillId_ = skillId;
     owner_ = owner;
+    GameManager::WaitForSkills(owner_.commanderId, {_confirmButton, _toHereButton, _maxToHereButton});
     level_ = -1;
     Refresh();
 }
