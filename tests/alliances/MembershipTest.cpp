@@ -330,6 +330,7 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowAllianceMenu>()) << "founders come into theirs, too";
+    EXPECT_EQ(view->_allianceName->GetValue(), "") << "it would be taken the next time";
 }
 
 TEST_F(MembershipTest, TheFirstAllianceBringsGoldAndTheCompanyOfItsMembers) {

@@ -1,6 +1,9 @@
 #include "alliances/joining/UIViewCreateAlliance.h"
 #include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -9,14 +12,16 @@ constexpr double untilTyped = 0.4; // seconds after the last keystroke
 
 void UIComponentCreateAllianceInput::Awake() {
     connect(_inputField, &InputField::textChanged, this, &UIComponentCreateAllianceInput::OnEdited);
-    SetState(false, {});
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { _inputField->setText({}); }));
+    WhileAlive(GameManager::OnRefreshUser.Subscribe([this] {
+        if (Game::m_User->IsInAlliance()) _inputField->setText({});
+    }));
 }
 
 void UIComponentCreateAllianceInput::OnEnable() {
     edited_.clear();
     SetState(false, {});
-    typed_.Edit(*_inputField, {});
-    OnEdited(); // checks again what was typed before
+    OnEdited(); // others may have taken the name since
 }
 
 void UIComponentCreateAllianceInput::OnEdited() {

@@ -1,14 +1,13 @@
 // The form to found an alliance, with a unique name and a unique acronym.
 #pragma once
-#include "messaging/MessageDrafts.h"
 #include "platform/Component.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/Label.h"
 
-// Input of the name or the acronym. Valid once the servers have confirmed that the current text is free. Drawn by
-// CreateAllianceInput.qml.
+// Input of the name or the acronym, which stays there until the player is in an alliance. Valid once the servers have
+// confirmed that the current text is free. Drawn by CreateAllianceInput.qml.
 class UIComponentCreateAllianceInput : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -39,7 +38,6 @@ class UIComponentCreateAllianceInput : public Component {
 
     InputType _inputType = AllianceName;
     bool _isValid = false;
-    EditedText typed_;
     QString edited_; // the text after the last edit
     FrameLoop::Pending check_;
 };
