@@ -1,5 +1,6 @@
 #include "items/BoostUse.h"
 #include "bonuses/Booster.h"
+#include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -87,16 +88,17 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
                                            ScriptLocalization::NotInAllianceErrorText());
 
-    const Premise isAllowed([isShield] { return !isShield || ShieldRefusal().isEmpty(); }, UpdateMarchMenu,
-                            OnRefreshActiveBoosts);
+    const Premise isPossible = UntilFirstOrLast(item)
+                               && Premise([isShield] { return !isShield || ShieldRefusal().isEmpty(); },
+                                          UpdateMarchMenu, OnRefreshActiveBoosts);
     const auto ask = [&](const QString &title, const QString &text) {
-        UIWindowGeneralPopup::Confirm(title, text, action, isAllowed);
+        UIWindowGeneralPopup::Confirm(title, text, action, isPossible);
     };
     if (isShield && WarZone::IsTileInForest(Game::m_User->GridPosition())) {
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
             std::move(action), [] {}, ScriptLocalization::NoShieldInForestPopupTitle(),
             ScriptLocalization::NoShieldInForestPopupText(), ScriptLocalization::Use(), {})
-            ->DependOn(isAllowed);
+            ->DependOn(isPossible);
         return;
     }
     const Names conflicts = ConflictsOf(name);

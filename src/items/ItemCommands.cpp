@@ -125,6 +125,11 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
 
 } // namespace
 
+Premise UntilFirstOrLast(const Item &item) {
+    const auto isOwned = [id = item.IntegerId()] { return Game::m_Items.GetItemsNoOwned(id) > 0; };
+    return Premise([isOwned, wasOwned = isOwned()] { return isOwned() == wasOwned; }, OnRefreshPlayerItems);
+}
+
 static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::function<void()> &go) {
     if (!CanRefreshQuests(item)) return; // it would bring none
     const auto askFirst = EffectOf(item).askFirst;

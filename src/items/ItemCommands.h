@@ -5,6 +5,7 @@
 #include "items/ItemsHandler.h"
 #include "state/QueueTimer.h"
 #include "ui/controls/Button.h"
+#include "ui/notices/Premise.h"
 #include <QPointer>
 
 namespace GameManager {
@@ -16,6 +17,9 @@ struct ItemUse {
     json::object extraParams = {};          // for the servers
     QPointer<Button> button = {};           // the tapped one; shows a spinner until the reply
 };
+
+// Until the player gets the first such item, and needn't buy one any more, or runs out of it. For questions.
+Premise UntilFirstOrLast(const Item &item);
 
 void UseItem(const Item &item, const ItemUse &use = {}); // asks first if it would waste much or end a boost
 // Returns false if the item brings quests for alliance members or VIP players only, and the player isn't one. Then it

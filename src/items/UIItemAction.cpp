@@ -27,10 +27,12 @@ void UIItemAction::Use(const QString &info) {
     if (!needed_) return;
     if (needed_->ItemKind == ItemKind::MyItem)
         return GameManager::UseItem(*needed_, {.info = info, .button = _useButton});
-    GameManager::Pay(GameManager::Currency::Gold, needed_->GoldCost,
-                     [item = *needed_, info, button = QPointer<Button>(_getAndUseButton)] {
-                         GameManager::BuyAndUseItem(item, {.info = info, .button = button});
-                     });
+    GameManager::Pay(
+        GameManager::Currency::Gold, needed_->GoldCost,
+        [item = *needed_, info, button = QPointer<Button>(_getAndUseButton)] {
+            GameManager::BuyAndUseItem(item, {.info = info, .button = button});
+        },
+        GameManager::UntilFirstOrLast(*needed_));
 }
 
 #include "moc_UIItemAction.cpp"

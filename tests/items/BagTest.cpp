@@ -164,6 +164,14 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
     EXPECT_FALSE(modal->IsShown()) << "another one would be paid for";
 
     Game::Inventory.playerOwnedItemsDict.Remove(recall);
+    practice::AddGold(server, 51 - practice::Gold(server)); // almost all of it: asks first
+    Tap(need("marchRecall")->_okButton);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    practice::AddItems(server, std::to_string(recall), 1);
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>()) << "nor while the game asks for the gold";
+
+    Game::Inventory.playerOwnedItemsDict.Remove(recall);
     Game::m_Items.storeItemsDict.Remove(recall);
     EXPECT_FALSE(need("marchRecall")) << "nobody sells it";
     EXPECT_EQ(log, "marchRecall used marchRecall bought ");

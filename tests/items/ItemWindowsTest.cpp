@@ -4,6 +4,7 @@
 #include "items/bag/UIModalItemInformation.h"
 #include "items/supplies/UIWindowResources.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
+#include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
@@ -104,6 +105,16 @@ TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
     EXPECT_EQ(Game::Store.VipState.Points, points + 500);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(251), 6);
     EXPECT_EQ(window->_bottomMenu->SelectedItem().Amount, 6);
+
+    practice::AddItems(server, "251", -6);
+    time.Advance(1);
+    EXPECT_FALSE(window->_bottomMenu->isVisible());
+    Tap(Row(window, 0)->_goldActionButton);
+    EXPECT_TRUE(window->_bottomMenu->_buyButton->isVisible());
+    practice::AddItems(server, "251", 2); // a gift
+    time.Advance(1);
+    EXPECT_FALSE(window->_bottomMenu->_buyButton->isVisible()) << "the player has some now";
+    EXPECT_TRUE(window->_bottomMenu->_useButton->isVisible());
 }
 
 TEST_F(ItemWindowsTest, OneBoostIsUsedAtATime) {

@@ -8,9 +8,11 @@
 #include "items/UIModalItemsReceived.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/market/UIWindowBlackMarket.h"
+#include "practice/Belongings.h"
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -63,6 +65,10 @@ TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
     const DateTime now = Game::ServerNow();
     Game::m_TimeOffset += std::chrono::ceil<std::chrono::days>(now) - now - std::chrono::minutes(5);
     auto &market = Open<UIWindowBlackMarket>("Black Market Items");
+    practice::AddGold(server, Offer(0)->BlackMarketDetail.Price - practice::Gold(server)); // all of it: asks first
+    time.Advance(1);
+    Tap(Rows<UIBlackMarketItem>(market)[0]->_buyButton);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     const std::size_t before = server.Received("city.blackMarketHandler.init").size();
     server.AnswerOnce("city.blackMarketHandler.init", R"({"code":500,"msg":{}})");
     time.Advance(900);
@@ -70,9 +76,12 @@ TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {
     EXPECT_TRUE(Rows<UIBlackMarketItem>(market).empty() || !Rows<UIBlackMarketItem>(market)[0]->isVisible())
         << "those of yesterday are gone";
     EXPECT_EQ(market._note->shown(), UILoadingNote::Failed);
+    EXPECT_FALSE(market._refreshItemsButton->isVisible()) << "it would exchange the new ones unseen";
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>()) << "the offer is over";
     Tap(market._note->_againButton);
     Game::m_TimeOffset = offset;
     EXPECT_EQ(market._note->shown(), UILoadingNote::Content);
+    EXPECT_TRUE(market._refreshItemsButton->isVisible());
 }
 
 TEST_F(MarketTest, BoostsThatRunAreListedWithTheirEnd) {

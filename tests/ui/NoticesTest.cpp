@@ -211,19 +211,25 @@ TEST_F(PopupTest, AQuestionStandsOnlyAsLongAsItsPremise) {
          },
          "a", ""},
     };
-    for (const auto &[what, change, expected, notice] : cases) {
-        bool holds = true;
-        Event<int> news;
+    bool holds;
+    Event<int> news, otherNews;
+    const Premise ends([&] { return holds; }, news), stays([] { return true; }, otherNews);
+    const auto check = [&](const Case &entry, const Premise &premise) {
+        const auto &[what, change, expected, notice] = entry;
+        holds = true;
         log.clear();
-        UIWindowGeneralPopup::Confirm("Sure?", "text", Write('a'), Premise([&] { return holds; }, news));
+        UIWindowGeneralPopup::Confirm("Sure?", "text", Write('a'), premise);
         time.Advance(1);
         change(holds, news, *dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current));
         time.Advance(1);
         EXPECT_EQ(log, expected) << what;
         EXPECT_EQ(Open(), 0) << what;
         EXPECT_EQ(Shown(), notice) << what;
+        EXPECT_FALSE(news.HasSubscribers() || otherNews.HasSubscribers()) << what;
         UINotification::StopShowingNotifications();
-    }
+    };
+    for (const Case &entry : cases)
+        for (const Premise &premise : {ends, ends && stays, stays && ends, Premise() && ends}) check(entry, premise);
 }
 
 TEST_F(PopupTest, AConsentMustBeGivenAndIsRemembered) {

@@ -118,7 +118,11 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
 // After the counts have changed: keeps the chosen number, as far as it is still possible, and one that is being typed.
 void UIInventoryBottomMenu::Refresh() {
     if (!data_.Item.itemData || data_.Type == WindowType::Prizes) return;
-    data_.Item.Amount = Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId());
+    const int before = std::exchange(data_.Item.Amount, Game::m_Items.GetItemsNoOwned(data_.Item.IntegerId()));
+    if (data_.IsSpecificInventory && before < 1 && data_.Item.Amount > 0) { // nobody has to buy another one
+        data_.Type = WindowType::MyItems;
+        data_.Item.ItemKind = ItemKind::MyItem;
+    }
     if (data_.Type == WindowType::MyItems && data_.Item.Amount < 1) return setVisible(false);
     LoadPage();
 }

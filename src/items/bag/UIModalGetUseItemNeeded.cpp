@@ -1,4 +1,5 @@
 #include "items/bag/UIModalGetUseItemNeeded.h"
+#include "items/ItemCommands.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/Payment.h"
@@ -44,8 +45,10 @@ void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const 
         buy();
         if (window) window->Close();
     });
-    _okButton->SetButtonActions(
-        [=] { GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, proceed, premise); });
+    _okButton->SetButtonActions([=] {
+        GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, proceed,
+                         premise && GameManager::UntilFirstOrLast(item));
+    });
 }
 
 #include "moc_UIModalGetUseItemNeeded.cpp"

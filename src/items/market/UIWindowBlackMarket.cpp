@@ -55,12 +55,13 @@ void UIWindowBlackMarket::Awake() {
     SimpleTweenScreen::Awake();
     _refreshItemsButton->SetButtonActions([this] {
         const int price = Game::BlackMarketRefreshPrice();
+        const Premise isPrice(
+            [price] { return !Game::AreBlackMarketOffersOld() && price == Game::BlackMarketRefreshPrice(); },
+            GameManager::OnBuyBlackMarketItem);
         const auto refresh = [button = QPointer<Button>(_refreshItemsButton)] {
             GameManager::RefreshBlackMarketItem(button);
         };
-        GameManager::PayGold(
-            price, refresh,
-            Premise([price] { return Game::BlackMarketRefreshPrice() == price; }, GameManager::OnBuyBlackMarketItem));
+        GameManager::PayGold(price, refresh, isPrice);
     });
 }
 
@@ -101,6 +102,8 @@ void UIWindowBlackMarket::Set() {
         cell.setEnabled(offer != offers_.end());
         if (offer != offers_.end()) cell.Set(offer->second);
     });
+    // After midnight, the price is unknown until the new offers arrive, and they would be exchanged unseen.
+    _refreshItemsButton->setVisible(!Game::AreBlackMarketOffersOld());
     SetRefreshCost();
 }
 

@@ -188,7 +188,8 @@ void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
         GameManager::UseItem(item, use);
     } else {
         GameManager::PayGold(
-            item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); }, UntilEndOf(timer_));
+            item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); },
+            UntilEndOf(timer_) && GameManager::UntilFirstOrLast(item));
     }
 }
 

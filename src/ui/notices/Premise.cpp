@@ -8,6 +8,16 @@ bool Premise::Check() const {
     return false;
 }
 
+Premise Premise::operator&&(const Premise &other) const {
+    if (!holds_ || !other.holds_) return holds_ ? *this : other;
+    Premise both([one = holds_, two = other.holds_] { return one() && two(); });
+    both.subscribe_ = [one = subscribe_, two = other.subscribe_](const Action &check) {
+        auto all = std::make_shared<std::pair<Subscription, Subscription>>(one(check), two(check));
+        return Subscription([all] { *all = {}; });
+    };
+    return both;
+}
+
 Premise::Action Premise::Guard(Action action) const {
     if (!holds_) return action;
     return [premise = *this, action = std::move(action)] {

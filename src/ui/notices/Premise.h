@@ -21,6 +21,8 @@ class Premise {
             return Subscription([all] { all->clear(); });
         }) {}
 
+    Premise operator&&(const Premise &other) const; // holds while both do
+
     Action Guard(Action action) const;      // does it only if the premise still holds, and tells the player otherwise
     Subscription Watch(Action close) const; // closes the question once the premise has ended
 
