@@ -34,7 +34,6 @@ void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTok
     _tradeItemListing->setVisible(item.has_value());
     if (item) _tradeItemListing->SetData(*item, offer.Items.front().Amount > 1 ? offer.Items.front().Amount : 0);
     _name->setText(item ? item->GetTitle() : QString());
-    WaitTogether(QString("offer %1").arg(offer.ID), {_tradeButton, _useXButton});
     _remainingLabel->setText(
         Texts::ShopEventItemLimit().replace("{QUANTITY}", Utils::FormatNumber(std::max(0, offer.Remaining()))));
     _remainingLabel->setTone(offer.Unavailable() ? Label::Missing : Label::SoftInk);
@@ -117,9 +116,11 @@ void UIWindowShopEvent::SetData() {
         return std::tuple(own - shown.begin(), offer.Unavailable(), offer.TooExpensive(common, rare), offer.ID);
     };
     std::ranges::stable_sort(_data, {}, place);
-    _scroller->Fill<UIShopEventItemListing>(_data.size(), [this, common, rare](UIShopEventItemListing &row, int i) {
+    const int id = shop->Id;
+    _scroller->Fill<UIShopEventItemListing>(_data.size(), [=, this](UIShopEventItemListing &row, int i) {
         const ShopItemDetails &offer = _data[static_cast<std::size_t>(i)];
         row.SetData(offer, common, rare);
+        WaitTogether(QString("offer %1 of shop %2").arg(offer.ID).arg(id), {row._tradeButton, row._useXButton});
         row._tradeButton->SetButtonActions(
             [this, offer, button = row._tradeButton] { Trade(offer, 1, *button); },
             [] { UINotification::ShowFailure(Texts::Notice(), Texts::EventShopExchangeErrorText()); });
