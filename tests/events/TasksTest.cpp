@@ -57,6 +57,17 @@ TEST_F(TasksTest, PaysEachTaskOnceAndCountsItsPoints) {
     EXPECT_TRUE(Row(0)._button->isVisible());
 }
 
+TEST_F(TasksTest, TellsWhatATaskGivesAlsoIfItsEventIsGone) {
+    emit panel->_dayTabs->chosen(0);
+    server.AnswerOnce("city.eventHandler.claimEventTaskRewards", [this](Node) {
+        server.Push("onRefreshEvents", "[]");
+        return R"({"code":200,"msg":{}})";
+    });
+    for (Subscription &news : following) news.End(); // the panel shows this event only
+    Tap(Row(0)._button);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Rewards");
+}
+
 TEST_F(TasksTest, ChestsStandApartHoweverTheirPointsGrow) {
     auto &prizes = Event().SoloDetails->Rewards;
     ASSERT_GE(prizes.size(), 3u);

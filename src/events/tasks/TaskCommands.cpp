@@ -102,12 +102,15 @@ void GuideEventTask(const QuestRequirements &task) {
 // ---- Rewards
 
 static Routine<Response> IClaimTasksEventTask(int eventId, int taskId) {
+    const TasksEventTask *wanted = FindTask(eventId, taskId);
+    const auto items = wanted ? wanted->Items : std::vector<ItemModel>(); // the event may be gone when the reply comes
     const Response response = co_await RequestManager::ClaimTasksEventTaskReward(eventId, taskId);
-    TasksEventTask *task = response.IsOk() ? FindTask(eventId, taskId) : nullptr;
-    if (!task) co_return response;
-    task->CurrentStatus = TasksEventTask::Status::Collected;
-    ItemRewards::ShowNotice(task->Items);
-    OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
+    if (!response.IsOk()) co_return response;
+    ItemRewards::ShowNotice(items);
+    if (TasksEventTask *task = FindTask(eventId, taskId)) {
+        task->CurrentStatus = TasksEventTask::Status::Collected;
+        OrderTasksList(Game::FindEvent(eventId)->TasksEventTasks);
+    }
     OnEventPrizeWon(eventId);
     OnClaimedGameEventRewardsAction();
     co_return response;
@@ -118,6 +121,8 @@ void ClaimTasksEventTask(int eventId, int taskId, Button *button) {
 }
 
 static Routine<Response> IChangeExternalTask(Routine<Response> command, int eventId, int taskId, bool isClaim) {
+    const GameEventExternalTask *wanted = FindExternalTask(eventId, taskId);
+    const auto items = wanted ? wanted->Items : std::vector<ItemModel>();
     const Response response = co_await command;
     const QString link = ConvertJson::ToString(response.Message()["oneLink"]);
     if (!response.IsOk()) co_return response;
@@ -128,8 +133,8 @@ static Routine<Response> IChangeExternalTask(Routine<Response> command, int even
     if (GameEventExternalTask *task = FindExternalTask(eventId, taskId)) {
         using Status = GameEventExternalTask::TaskStatus;
         task->Status = isClaim ? Status::Collected : Status::Active;
-        if (isClaim) ItemRewards::ShowNotice(task->Items);
     }
+    if (isClaim) ItemRewards::ShowNotice(items);
     UpdateTasksEventTasks();
     if (!isClaim) Utils::OpenURL(link);
     co_return response;
