@@ -13,7 +13,8 @@ ButtonControl {
         anchors.fill: parent
         anchors.margins: button.width * 0.2
         anchors.verticalCenterOffset: -1
-        sprite: button.icon
+        sprite: button.loading ? "spinner" : button.icon
+        spinning: button.loading
         gray: button.dimmed
     }
 }
