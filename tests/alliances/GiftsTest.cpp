@@ -15,6 +15,7 @@
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -108,6 +109,14 @@ TEST_F(AllianceWindowsTest, AGiftWaitsWhereverItMoves) {
     EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().ID, 1u) << "opened";
     EXPECT_TRUE(button(0)->loading()) << "the second gift is now the first";
     EXPECT_FALSE(button(1)->loading());
+
+    time.Advance(5);
+    UINotification::StopShowingNotifications();
+    panel._collectAllButton->Click();
+    button(0)->Click();
+    time.Advance(5);
+    EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("Rewards"))
+        << "the refusal of the second request is no failure";
 }
 
 TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {
