@@ -7,8 +7,8 @@ namespace Game {
 
 using namespace TroopTypes;
 
-int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
-    int total = UserTroops.Value().Count(tier, type);
+std::int64_t CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks) {
+    std::int64_t total = UserTroops.Value().Count(tier, type);
     if (inBarracks) return total;
     total += Army.m_UserInjuredTroops.Count(tier, type);
     for (const auto &march : Marches.Armies) total += march.Troops.Count(tier, type);
@@ -16,8 +16,8 @@ int CalculateTotalTroops(std::uint32_t tier, std::uint32_t type, bool inBarracks
     return total;
 }
 
-int CalculateTotalTroops(bool inBarracks) {
-    int total = 0;
+std::int64_t CalculateTotalTroops(bool inBarracks) {
+    std::int64_t total = 0;
     for (int tier = 1; tier <= MaxTroopsTierLevel; ++tier)
         for (const std::uint32_t type : {INFANTRY, RANGED, CAVALRY, SIEGE})
             total += CalculateTotalTroops(static_cast<std::uint32_t>(tier), type, inBarracks);

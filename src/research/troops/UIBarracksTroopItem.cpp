@@ -11,7 +11,9 @@ void UIBarracksTroopItem::Setup(const Troop &troop, bool showUpgradeArrow) {
     emit troopChanged();
 }
 
-int UIBarracksTroopItem::TroopCount() const { return Game::CalculateTotalTroops(_troop.Tier, _troop.Type, true); }
+std::int64_t UIBarracksTroopItem::TroopCount() const {
+    return Game::CalculateTotalTroops(_troop.Tier, _troop.Type, true);
+}
 QString UIBarracksTroopItem::Count() const { return Utils::FormatNumberKilo(TroopCount()); }
 bool UIBarracksTroopItem::CanRise() const { return _showUpgradeArrow && _troop.CanUpgrade() && TroopCount() > 0; }
 

@@ -24,7 +24,7 @@ class UIBarracksTroopItem : public Button {
     void troopChanged();
 
   private:
-    int TroopCount() const;
+    std::int64_t TroopCount() const;
 
     Troop _troop;
     bool _showUpgradeArrow = false;

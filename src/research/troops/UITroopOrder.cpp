@@ -73,8 +73,9 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
 }
 
 int UITroopOrder::Maximum() const {
-    return isUpgrade_ ? std::min(MaxTrainCapacity(), Game::CalculateTotalTroops(from_.Tier, from_.Type, true))
-                      : MaxTrainCapacity();
+    const std::int64_t most = MaxTrainCapacity();
+    return static_cast<int>(isUpgrade_ ? std::min(most, Game::CalculateTotalTroops(from_.Tier, from_.Type, true))
+                                       : most);
 }
 
 ResourceNeeds::Amounts UITroopOrder::Costs(std::int64_t count) const {
