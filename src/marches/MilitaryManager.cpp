@@ -1,6 +1,7 @@
 #include "marches/MilitaryManager.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemDoors.h"
 #include "items/ItemsHandler.h"
@@ -165,9 +166,10 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse) 
         go();
 }
 
-void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item) {
+void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item, const Premise &isWayOpen) {
     if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false);
-    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true); }, Texts::YouDoNotHaveATeleportItem(), item);
+    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true); }, Texts::YouDoNotHaveATeleportItem(), item,
+                         isWayOpen);
 }
 
 } // namespace
@@ -190,11 +192,14 @@ void StartTeleport(GridPosition place) {
     } else {
         item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
     }
-    const auto go = [place, item] { ConfirmStartTeleport(place, item); };
+    const Premise isWayOpen( // until the event ends that leads to another kingdom
+        [=] { return isSuperJump ? SuperWonderGameEvent::IsActiveAndRunning() : MayMoveTo(destination); },
+        GameManager::UpdateEventPoints);
+    const auto go = [=] { ConfirmStartTeleport(place, item, isWayOpen); };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else
-        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go);
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go, isWayOpen);
 }
 
 // ---- Recall

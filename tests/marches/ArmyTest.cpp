@@ -9,6 +9,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
+#include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "map/CellSubscriptionManager.h"
@@ -627,6 +628,23 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
     Game::m_Items.RefreshOwnedItem(155, 1); // an Advanced Teleport, which alone leads to a battlefield
     MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({250, 450}, 600));
     EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "only a Beginner Teleport leaves resources behind";
+}
+
+TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {
+    for (const int teleport : {154, 155}) Game::m_Items.RefreshOwnedItem(teleport, 0);
+    const int home = Game::m_User->KingdomId;
+    server.Push("onRefreshEvents", ToText(json::array{{{"id", 907},
+                                                       {"scope", "kvk"},
+                                                       {"type", "killTroops"},
+                                                       {"startAt", "2020-01-01T00:00:00.000Z"},
+                                                       {"kingdoms", {home, home + 1}}}}));
+    time.Advance(1);
+    MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({102, 300}, home + 1));
+    const auto *offer = Shown<UIModalGetUseItemNeeded>();
+    ASSERT_TRUE(offer);
+    server.Push("onRefreshEvents", "[]");
+    time.Advance(1);
+    EXPECT_FALSE(offer->IsShown());
 }
 
 TEST_F(ArmyTest, WhoCannotMarchIsToldWhetherACommanderIsMissing) {
