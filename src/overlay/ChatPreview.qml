@@ -21,7 +21,7 @@ ChatPreviewWindow {
         id: pages
         anchors.fill: parent
         orientation: ListView.Horizontal
-        snapMode: ListView.SnapOneItem
+        interactive: !glide.running
         highlightRangeMode: ListView.StrictlyEnforceRange
         preferredHighlightBegin: 0
         preferredHighlightEnd: width
@@ -33,7 +33,23 @@ ChatPreviewWindow {
         currentIndex: chat.currentScreen
         // The list doesn't scroll to the room of the last session by itself.
         Component.onCompleted: positionViewAtIndex(currentIndex, ListView.Beginning)
-        onMovementEnded: chat.SwipeTo(currentIndex)
+        // The room changes after a quarter of the page. Qt's own snapping would change it after 30 px.
+        onDragEnded: {
+            if (atXBeginning || atXEnd) return; // Qt returns from beyond the ends
+            const swiped = (contentX - originX) / width - chat.currentScreen;
+            glide.from = contentX;
+            if (Math.abs(swiped) >= 0.25) chat.SwipeTo(chat.currentScreen + Math.sign(swiped));
+            glide.to = originX + chat.currentScreen * width;
+            glide.start();
+        }
+
+        NumberAnimation {
+            id: glide
+            target: pages
+            property: "contentX"
+            duration: 300
+            easing.type: Easing.OutQuad
+        }
 
         delegate: ChatPreviewScreen {
             id: page

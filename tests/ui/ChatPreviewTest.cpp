@@ -1,8 +1,13 @@
+#include "Fingers.h"
 #include "GameScene.h"
 #include "core/ChangeEvents.h"
 #include "overlay/ChatPreviewWindow.h"
+#include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include <QQuickWindow>
+#include <private/qquickdeliveryagent_p_p.h>
+#include <private/qquickitem_p.h>
 
 namespace {
 
@@ -12,6 +17,7 @@ struct ChatPreviewTest : GameScene {
     ChatPreviewTest() { EnterGame(); }
 
     static ChatPreviewWindow &Strip() { return *Component::FindFirst<ChatPreviewWindow>(); }
+    static const QQuickItem &Pages() { return *Component::FindFirst<ChatPreviewScreen>()->parentItem()->parentItem(); }
     static QString Words() { return Component::FindFirst<ChatPreviewScreen>()->_textDisplay->text(); }
     void Say(const char *channel, const char *text) {
         server.Push("onChatMessage", QString(R"({"channelId":"%1","message":{"id":9,"playerName":"Kim","body":"%2"}})")
@@ -48,8 +54,34 @@ TEST_F(ChatPreviewTest, ASwipeChangesTheRoom) {
 
 TEST_F(ChatPreviewTest, TheStripFollowsTheRoomThatIsChosenInTheChat) {
     ChatManager::SetCurrentActiveChatChannel(Type::Kingdom);
-    const QQuickItem *pages = Component::FindFirst<ChatPreviewScreen>()->parentItem()->parentItem();
-    EXPECT_EQ(pages->property("currentIndex"), static_cast<int>(Type::Kingdom));
+    EXPECT_EQ(Pages().property("currentIndex"), static_cast<int>(Type::Kingdom));
+}
+
+TEST_F(ChatPreviewTest, AShortSwipeKeepsTheRoom) {
+    const QQuickItem &pages = Pages();
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    window.grabWindow(); // places the pages
+    auto &delivery = *QQuickItemPrivate::get(window.contentItem())->deliveryAgentPrivate();
+    Fingers fingers(window);
+    for (const auto &[way, room] :
+         {std::pair(-80, Type::Alliance), {-160, Type::Kingdom}, {80, Type::Kingdom}, {160, Type::Alliance}}) {
+        const QPointF middle = pages.mapToScene(pages.boundingRect().center());
+        fingers.Press(middle);
+        for (int step = 1; step <= 20; ++step) {
+            fingers.Move(middle + QPointF(way, 0) * step / 20);
+            delivery.flushFrameSynchronousEvents(&window); // Qt delivers moves once per frame
+        }
+        fingers.Release();
+        EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), room) << way;
+        const double place = static_cast<int>(room) * pages.width();
+        const auto isAtRest = [&pages, place] {
+            return pages.property("interactive").toBool() && pages.property("contentX").toDouble() == place;
+        };
+        EXPECT_TRUE(PassUntil(isAtRest, 0)) << way;
+    }
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 } // namespace
