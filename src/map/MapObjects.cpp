@@ -256,8 +256,10 @@ QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventThe
     case FortType::FortsAssaultHalloween:
     case FortType::FortsAssaultGeneric:
         return Localization::Text("Monster" + NameOf(type) + QString::number(level));
-    case FortType::Guardian:
-        return Localization::Text(QString("GuardianName%1").arg(typeId));
+    case FortType::Guardian: {
+        const QString name = Localization::Text(QString("GuardianName%1").arg(typeId));
+        return name.isEmpty() ? ScriptLocalization::WorldMapTileMonster() : name; // newer than this version
+    }
     }
     return {};
 }

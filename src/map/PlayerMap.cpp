@@ -84,7 +84,10 @@ void ForgetSpawnedMonster() {
     for (const char *key : monsterPlace) Preferences::Plain().Delete(key);
 }
 
-QString GetWonderName(int wonderTypeId) { return Localization::Text(QString("WonderName%1").arg(wonderTypeId)); }
+QString GetWonderName(int wonderTypeId) {
+    const QString name = Localization::Text(QString("WonderName%1").arg(wonderTypeId));
+    return name.isEmpty() ? ScriptLocalization::WonderName() : name; // newer than this version
+}
 
 // Parts of text terms, by title id. 1 is the king.
 static constexpr std::array<const char *, 18> WonderTitleKind = {

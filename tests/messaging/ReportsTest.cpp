@@ -74,6 +74,15 @@ TEST_F(ReportsTest, EveryReportOpens) {
     }
 }
 
+TEST_F(ReportsTest, WhatOnlyNewerVersionsKnowHasAGeneralName) {
+    EnterGame();
+    const std::tuple<const char *, const char *, const char *> reports[] = {
+        {"rally", R"({"targetType":"Fort","attacker":{},"defender":{"type":99}})", "Rally: Monster"},
+        {"attack", R"({"targetType":"Wonder","attacker":{},"defender":{"type":99}})", "Battle for the Wonder"},
+        {"staminaRefund", R"({"reason":"feast","amount":5})", "5 stamina returned"}};
+    for (const auto &[type, details, title] : reports) EXPECT_EQ(Read(type, details)->GetTitle(), title);
+}
+
 TEST_F(ReportsTest, GroupsListReportsDayByDay) {
     EnterGame();
     auto &view = Make<UIMailGroupView>("MailGroup.qml");

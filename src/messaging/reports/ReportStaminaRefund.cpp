@@ -11,10 +11,8 @@ ReportStaminaRefund::ReportStaminaRefund(Node entry) : MailThreadReport(entry) {
 }
 
 QString ReportStaminaRefund::GetTitle() const {
-    const QString title = ReasonType == "cancel" || ReasonType == "monsterKilled"
-                              ? ScriptLocalization::StaminaRefundMessageSubject()
-                          : ReasonType == "noMember" ? ScriptLocalization::FortStaminaRefundNoMembersMessageSubject()
-                                                     : QString();
+    const QString title = ReasonType == "noMember" ? ScriptLocalization::FortStaminaRefundNoMembersMessageSubject()
+                                                   : ScriptLocalization::StaminaRefundMessageSubject();
     return Label::Marked(title, {{"{AMOUNT_STAMINA}", Utils::FormatNumber(Amount)}});
 }
 
