@@ -307,6 +307,13 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     Game::City.m_MarketplaceCapacity = 30;
     GameManager::OnRefreshCity();
     EXPECT_EQ(wood->_slider->Value(), 30);
+
+    Game::SuperKingdom.DisplayKingdomID = 0;
+    GameManager::OnRefreshCity();
+    for (const int amount : {2, 1}) {
+        wood->_slider->SetValue(amount);
+        EXPECT_EQ(modal->_actionButton->dimmed(), amount == 1) << "the tax takes one";
+    }
 }
 
 TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {

@@ -122,7 +122,7 @@ void UIModalSendResources::ShowLoad() {
     QString text = Utils::FormatOutOf(load_.Arriving(), load_.Capacity());
     if (load_.Tax()) text += "  (-" + Utils::FormatNumber(load_.Tax()) + ")";
     _resourcesLoad->setText(text);
-    _actionButton->setDimmed(load_.Total() == 0);
+    _actionButton->setDimmed(load_.Arriving() == 0); // the tax may take it all
 }
 
 void UIModalSendResources::StartMarch() {
