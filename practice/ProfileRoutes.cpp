@@ -32,6 +32,8 @@ Node FindPlayer(const Server &server, const json::array &members, int id) {
     for (const auto &[number, cell] : server.world.cells)
         for (const json::value &castle : Node(cell.if_contains("castles")).Elements())
             if (IdOf(castle) == id) return castle;
+    for (const char *recruits : {"applications", "invites"}) // their cities may be in an unexplored part of the map
+        if (const Node found = FindNamed(server.world.alliance.if_contains(recruits), id)) return found;
     for (const auto &[room, history] : server.world.chat)
         for (const json::value &entry : Node(history).Elements())
             if (const Node sender = Node(entry)["message"]["playerDetails"]; IdOf(sender) == id) return sender;
