@@ -204,6 +204,15 @@ TEST_F(PopupTest, AQuestionStandsOnlyAsLongAsItsPremise) {
              Tap(question.okButton);
          },
          "", "Please note"},
+        {"left without an answer",
+         [this](bool &holds, Event<int> &news, auto &) {
+             ScreenManager::Instance()->HideAll();
+             UIWindowGeneralPopup::ShowGeneral({}, {}, "Another", "text");
+             time.Advance(1);
+             news(holds = false);
+             ScreenManager::Instance()->HideAll();
+         },
+         "", ""},
         {"ended by the answer",
          [](bool &holds, Event<int> &news, auto &question) {
              question.okButton->Click();

@@ -36,6 +36,7 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnHide() override { premiseEnds_.End(); } // also without an answer
     virtual void OnOk();
     void Answer(const Action &action); // runs it and closes
 
