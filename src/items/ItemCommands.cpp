@@ -178,12 +178,6 @@ void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
 
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
     const VipShopDetails &offer = *item.VipShopDetails;
-    const auto isSame = [&offer](const VipShopDetails &other) {
-        return other.Position == offer.Position && other.ItemId == offer.ItemId && other.Currency == offer.Currency
-               && other.Price == offer.Price;
-    };
-    if (std::ranges::none_of(Game::m_Items.VipShopOffers(), isSame)) // it has changed since the player was asked
-        return UINotification::ShowFailure(Texts::Notice(), Texts::OfferIsOver());
     StartRoutine(IBuyItem(
         item, amount,
         RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),

@@ -157,9 +157,12 @@ void ShowResearchRefusal(const Item &item, const ItemUse &, Node message) {
 
 // ---- Chests
 
+// Whether the player still looks at the window where the chest was opened.
+bool IsAwaited(const ItemUse &use) { return !use.button || IsInFront(*use.button); }
+
 template<const char *key> void ShowLoot(const Item &, const ItemUse &use, Node message) {
     const std::vector<ItemModel> rewards = ItemRewards::Read(message[key]);
-    !use.button || IsInFront(*use.button) ? ResearchDoors::ShowTavernGifts(rewards) : ItemRewards::ShowNotice(rewards);
+    IsAwaited(use) ? ResearchDoors::ShowTavernGifts(rewards) : ItemRewards::ShowNotice(rewards);
 }
 constexpr char lootItems[] = "lootItems", loot[] = "loot";
 
@@ -179,18 +182,31 @@ std::vector<Item> ReadPieces(Node pieces, const char *part, const Definition *(*
     return items;
 }
 
-void ShowPieces(const Item &item, const ItemUse &, Node message) {
+void ShowNoticeOf(const std::vector<Item> &pieces) {
+    UIComponentNotification::Rewards rows;
+    for (const Item &piece : pieces) {
+        const QString count = Utils::FormatNumber(piece.Amount), name = piece.GetTitle();
+        rows.emplace_back(piece.GetIconSpriteName(), pieces.size() > 1  ? count
+                                                     : piece.Amount > 1 ? count + " × " + name
+                                                                        : name);
+    }
+    if (!rows.empty()) UINotification::ShowWithRewards(Texts::Rewards(), rows, "_empty");
+}
+
+void ShowPieces(const Item &item, const ItemUse &use, Node message) {
     using enum BaseItemResourcePack::Type;
     const auto type = item.As<BaseItemResourcePack>()->ChestType;
-    if (type == HeroEquipment)
-        UIModalItemsReceived::ShowEquipment(
-            ReadPieces(message["chestEquipment"], "equipmentPart", Game::GetEquipmentItemDefinition));
+    if (type == HeroEquipment) {
+        std::vector<Item> equipment =
+            ReadPieces(message["chestEquipment"], "equipmentPart", Game::GetEquipmentItemDefinition);
+        IsAwaited(use) ? UIModalItemsReceived::ShowEquipment(std::move(equipment)) : ShowNoticeOf(equipment);
+    }
     if (type != HeroSupplies) return;
     std::vector<Item> supplies = ReadPieces(message["supplies"], "supplyPart", Game::GetSupplyItemDefinition);
     for (const Item &supply : supplies) // there is no push for their counts
         Game::UpdateSupplyState(supply.As<BaseItemEquipmentSupply>()->TypeId, supply.Amount);
     GameManager::OnRefreshEquipmentOrSupply();
-    UIModalItemsReceived::ShowSupplies(std::move(supplies));
+    IsAwaited(use) ? UIModalItemsReceived::ShowSupplies(std::move(supplies)) : ShowNoticeOf(supplies);
 }
 
 // ---- The player

@@ -12,6 +12,7 @@
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -153,6 +154,15 @@ TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
         EXPECT_GT(countAfter(id), first) << "the next chest hides nothing: " << id;
         ScreenManager::Instance()->HideAll();
         time.Advance(1);
+
+        server.world.player["items"].as_object()[std::to_string(id)] = 1;
+        UINotification::StopShowingNotifications();
+        Button *button = Rows<Button>(Open<BaseScreen>("Inventory")).front();
+        GameManager::UseItem(*Game::m_Items.GetItem(id), {.button = button});
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        EXPECT_FALSE(ScreenManager::Instance()->Current) << "the player has left: " << id;
+        EXPECT_FALSE(UINotification::Instance()->_notification->RewardRows().empty()) << id;
     }
 }
 

@@ -172,10 +172,12 @@ TEST_F(VipShopTest, AnOfferThatEndsWhileThePlayerIsAskedIsNotBought) {
     auto &shop = ChooseOfferOfEvent(R"({"position":1,"itemId":103,"limit":8,"currency":6,"price":4000})");
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(shop._bottomMenu->_buyButton);
-    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
-    ASSERT_TRUE(question) << "it costs nearly all of the player's gold";
+    ASSERT_TRUE(Component::FindFirst<UIWindowGeneralPopup>()) << "it costs nearly all of the player's gold";
+    GameManager::OnUpdateVipShop();
+    time.Advance(0.1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>()) << "the offer is the same";
     time.Advance(5);
-    Tap(question->okButton);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold) << "the usual offer has another price";
 }
 

@@ -6,6 +6,7 @@
 #include "city/CityDoors.h"
 #include "commanders/CommanderDoors.h"
 #include "core/ChangeEvents.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
@@ -19,6 +20,7 @@
 #include "research/ResearchDoors.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -218,10 +220,21 @@ void UIInventoryBottomMenu::OnBuy() {
     };
     const Offer offer = FindOffer();
     const std::int64_t cost = offer.price * amount;
-    if (data_.Type != WindowType::AllianceStore)
-        return GameManager::Pay(data_.Item.VipShopDetails ? data_.Item.VipShopDetails->Currency : Currency::Gold, cost,
-                                buy);
-    if (cost <= offer.owned) buy();
+    if (data_.Item.VipShopDetails) {
+        const VipShopDetails &chosen = *data_.Item.VipShopDetails;
+        const auto isOffered = [chosen] {
+            return std::ranges::any_of(Game::m_Items.VipShopOffers(), [&chosen](const VipShopDetails &other) {
+                return other.Position == chosen.Position && other.ItemId == chosen.ItemId
+                       && other.Currency == chosen.Currency && other.Price == chosen.Price;
+            });
+        };
+        const Premise premise(isOffered, GameManager::OnUpdateVipShop, GameManager::UpdateEventPoints);
+        GameManager::Pay(chosen.Currency, cost, premise.Guard(buy), premise);
+    } else if (data_.Type != WindowType::AllianceStore) {
+        GameManager::Pay(Currency::Gold, cost, buy);
+    } else if (cost <= offer.owned) {
+        buy();
+    }
 }
 
 #include "moc_UIInventoryBottomMenu.cpp"

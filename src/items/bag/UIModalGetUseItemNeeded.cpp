@@ -40,11 +40,11 @@ void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const 
     _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);
     _okCostLabel->setText(Utils::FormatNumber(item.GoldCost));
-    const auto proceed = premise.Guard([buy, window = QPointer(this)] {
+    const auto proceed = [buy = premise.Guard(buy), window = QPointer(this)] {
         if (window) window->premiseEnds_.End();
         buy();
         if (window) window->Close();
-    });
+    };
     _okButton->SetButtonActions([=] {
         GameManager::Pay(GameManager::Currency::Gold, item.GoldCost, proceed,
                          premise && GameManager::UntilFirstOrLast(item));
