@@ -153,23 +153,23 @@ bool IsOneWay(int destination) {
            && !EventAllows(destination);
 }
 
-void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse) {
+void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible) {
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
     if (destination != Game::m_User->KingdomId && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner
         && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
-        GameManager::ShowLimitResourcesConfirmationPopup(go);
+        GameManager::ShowLimitResourcesConfirmationPopup(isPossible.Guard(go));
     else if (IsOneWay(destination))
-        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go);
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
     else
         go();
 }
 
-void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item, const Premise &isWayOpen) {
-    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false);
-    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true); }, Texts::YouDoNotHaveATeleportItem(), item,
-                         isWayOpen);
+void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item, const Premise &isPossible) {
+    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false, isPossible);
+    ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true, isPossible); },
+                         Texts::YouDoNotHaveATeleportItem(), item, isPossible);
 }
 
 } // namespace
@@ -192,22 +192,26 @@ void StartTeleport(GridPosition place) {
     } else {
         item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
     }
-    const Premise isWayOpen( // until the event ends that leads to another kingdom
-        [=] { return isSuperJump ? SuperWonderGameEvent::IsActiveAndRunning() : MayMoveTo(destination); },
-        GameManager::UpdateEventPoints);
-    const auto go = [=] { ConfirmStartTeleport(place, item, isWayOpen); };
+    const auto isPossible = [=] { // until somebody settles there, or the event ends that leads to another kingdom
+        return !CellSubscriptionManager::GetMapCachedResourceForGridPosition(place)
+               && (isSuperJump ? SuperWonderGameEvent::IsActiveAndRunning() : MayMoveTo(destination));
+    };
+    const Premise premise(isPossible, CellSubscriptionManager::CellChanged, GameManager::UpdateEventPoints);
+    const auto go = [=] { ConfirmStartTeleport(place, item, premise); };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else
-        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go, isWayOpen);
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::AreYouSureTeleportPopUp(), go, premise);
 }
 
 // ---- Recall
 
 void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch) {
-    const Premise isOnItsWay([timer = march.Timer] { return !timer->IsKnown() || timer->TimeLeft() > 0; },
-                             GameManager::UpdateMarchMenu, GameManager::UpdateIncomingMarches,
-                             GameManager::UpdateRally);
+    const Premise isOnItsWay(
+        [timer = march.Timer, type = march.Timer->MarchType] { // the way back has the same timer
+            return timer->MarchType == type && (!timer->IsKnown() || timer->TimeLeft() > 0);
+        },
+        GameManager::UpdateMarchMenu, GameManager::UpdateIncomingMarches, GameManager::UpdateRally);
     const auto recall = [=, id = march.Id] {
         ItemDoors::UseOrGet(
             "marchRecall", Texts::YouDoNotHaveAMarchRecallItem(),

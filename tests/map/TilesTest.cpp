@@ -15,8 +15,10 @@
 #include "map/tiles/UIModalScout.h"
 #include "map/tiles/UIWindowMapModals.h"
 #include "map/wonders/UIWindowWonderInfo.h"
+#include "marches/IncomingMarch.h"
 #include "marches/MarchCounts.h"
 #include "marches/MarchDoors.h"
+#include "marches/MilitaryManager.h"
 #include "marches/garrison/UIWindowWonderReinforcements.h"
 #include "marches/selection/SelectTroops.h"
 #include "marches/selection/UIWindowSelectTroops.h"
@@ -27,6 +29,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -188,6 +191,39 @@ TEST_F(TileTest, ANewHolderOfATitleIsNamedAtOnce) {
     EXPECT_EQ(note.shown(), UILoadingNote::Failed);
     grant();
     EXPECT_EQ(note.shown(), UILoadingNote::Content);
+}
+
+TEST_F(TileTest, AQuestionEndsWhenSomebodyElseGetsThePlaceOrTheTitle) {
+    const auto isAsked = [this] {
+        time.Advance(1);
+        return Component::FindFirst<UIWindowGeneralPopup>() != nullptr;
+    };
+    while (WorldTile(here).cacheResource) here = here + QPoint(1, 1);
+    GameManager::m_PlayerIncomingMarches.emplace_back().Type = March::Type::Attack;
+    MilitaryManager::StartTeleport(here);
+    EXPECT_TRUE(isAsked());
+    const GridPosition there = std::exchange(here, here + QPoint(1, 1));
+    Place("castle", R"("id":76,"name":"Lee","level":10)");
+    EXPECT_TRUE(isAsked()) << "next to it";
+    here = there;
+    Place("castle", R"("id":77,"name":"Kim","level":10)");
+    EXPECT_FALSE(isAsked());
+
+    const int kingdom = Game::m_User->KingdomId;
+    Game::m_User->MyWonderTitles = {{kingdom, 1}};
+    UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles, WorldTile(here));
+    time.Advance(1);
+    const auto *window = Component::FindFirst<UIWindowWonderInfo>();
+    ASSERT_TRUE(window);
+    window->_scrollRect->forceLayout();
+    Tap(dynamic_cast<UIComponentWonderTitle &>(*window->_scrollRect->itemAtIndex(0))._button);
+    EXPECT_TRUE(isAsked());
+    for (const int title : {3, 2}) {
+        server.world.titles[title] = {{"titleId", title}, {"kingdomId", kingdom}, {"userId", 5}, {"userName", "Lee"}};
+        server.Push("onRefreshTitle",
+                    QString(R"({"id":%1,"kingdomId":%2,"ownerName":"Lee"})").arg(title).arg(kingdom).toStdString());
+        EXPECT_EQ(isAsked(), title == 3) << "of title 2";
+    }
 }
 
 TEST_F(TileTest, WhoJoinsAnAllianceMeanwhileCanHelpItsMembers) {

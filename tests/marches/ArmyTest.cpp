@@ -322,7 +322,21 @@ TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
     Tap(Shown<UIWindowSelectTroops>()->marchButton);
     time.Advance(1);
     ASSERT_FALSE(Game::Marches.Armies.empty());
-    MilitaryManager::HandleMarchRecallModal(Game::Marches.Armies.front(), false);
+    const auto ask = [] { MilitaryManager::HandleMarchRecallModal(Game::Marches.Armies.front(), false); };
+    const auto report = [this](March::Type type) {
+        server.Push("onRefreshMarch", QString(R"({"id":%1,"type":%2,"time_left":20,"real_time":30})")
+                                          .arg(Game::Marches.Armies.front().Id)
+                                          .arg(static_cast<int>(type))
+                                          .toStdString());
+        time.Advance(1);
+    };
+    ask();
+    report(March::Type::AttackMonster);
+    EXPECT_TRUE(Shown<UIWindowGeneralPopup>());
+    report(March::Type::ReturningAttackMonster);
+    EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "it has already turned back";
+    report(March::Type::AttackMonster);
+    ask();
     const auto *question = Shown<UIWindowGeneralPopup>();
     ASSERT_TRUE(question);
     EXPECT_TRUE(PassUntil([question] { return !question->IsShown(); }));
@@ -565,7 +579,8 @@ TEST_F(ArmyTest, NobodyMarchesToARallyThatWasCalledOffMeanwhile) {
     ASSERT_TRUE(question) << "the shield would end";
     server.Push("onRefreshRally", QString(R"({"cancelled":true,"owner":{"id":%1}})").arg(rally.ID).toStdString());
     time.Advance(0.1);
-    Tap(question->okButton);
+    Tap(question->okButton); // it is just closing
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
     EXPECT_TRUE(server.Received("city.cityHandler.startMarch").empty());
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Select Troops"));
 }

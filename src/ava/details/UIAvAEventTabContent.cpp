@@ -168,9 +168,9 @@ void UIAvAEventTabContent::CheckReinforcements() {
         return march.Type == March::Type::Reinforce;
     });
     if (isHelped || !Game::Reinforcements.ReinforcementsReceived.empty()) {
-        UIWindowGeneralPopup::Confirm(Texts::AvaEventReinforcementsHomeConfirmationTitle(),
-                                      Texts::AvaEventReinforcementsHomeConfirmationText(),
-                                      [] { GameManager::SendReinforcementsHome(0); });
+        UIWindowGeneralPopup::Confirm(
+            Texts::AvaEventReinforcementsHomeConfirmationTitle(), Texts::AvaEventReinforcementsHomeConfirmationText(),
+            [] { GameManager::SendReinforcementsHome(0); }, StaysThere());
         return;
     }
     _battleFieldButton->setLoading(true); // until the reply

@@ -222,8 +222,7 @@ void UIModalAvAMembers::ConfirmWithdrawal() {
     if (!IsOpen()) return Withdraw(); // says that it is too late
     UIWindowGeneralPopup::Confirm(
         Texts::AvaEventRegisterUnregisterButton(), Texts::AvaEventWithdrawConfirmationText(), [this] { Withdraw(); },
-        Premise([] { return Game::AvAEvent && Game::AvAEvent->AllianceRegistered; },
-                GameManager::OnUpdateAvARegistrationStatus, GameManager::UpdateEventPoints));
+        Premise([] { return Game::AvAEvent && Game::AvAEvent->AllianceRegistered; }, GameManager::UpdateEventPoints));
 }
 
 // The registration may have ended while the window was open.

@@ -37,19 +37,25 @@ static QString HolderName(const WonderTitle::Player &player) {
     return WithAcronym(player.AllianceAcronym, player.UserName);
 }
 
-static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, const QString &titleName,
-                        const std::optional<WonderTitle::Player> &holder) {
+static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, bool isSuper,
+                        const QString &titleName, const std::optional<WonderTitle::Player> &holder) {
     const auto showResult = [row](bool isAssigned) {
         if (isAssigned && row)
             BaseScreen::CloseAround(*row);
         else if (!isAssigned)
             UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::WonderTitleError());
     };
+    // Otherwise somebody else than the question says would lose the title.
+    const auto isHeldAsBefore = [=, id = holder ? holder->UserId : 0] {
+        const WonderTitle *now = Game::GetWonderTitles(isSuper).Find(static_cast<std::uint32_t>(title));
+        return now && (now->AssignedPlayer ? now->AssignedPlayer->UserId : 0) == id;
+    };
     UIWindowGeneralPopup::Confirm(
         Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
                : Texts::AssignTitleConfirmationText().replace("{TITLE}", titleName),
-        [=] { GameManager::AssignTitle(kingdom, player, title, showResult); });
+        [=] { GameManager::AssignTitle(kingdom, player, title, showResult); },
+        Premise(isHeldAsBefore, GameManager::UpdateWonderTitles));
 }
 
 void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,
@@ -65,7 +71,7 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
     _button->setEnabled(player && (!details.AssignedPlayer || details.AssignedPlayer->UserId != player));
     _button->SetButtonActions([=, this, holder = details.AssignedPlayer] {
-        AskToAssign(this, player, titleKingdomId, titleId, name, holder);
+        AskToAssign(this, player, titleKingdomId, titleId, isSuperWonder, name, holder);
     });
 }
 

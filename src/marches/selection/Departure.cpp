@@ -13,6 +13,7 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OpenScreens.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -94,6 +95,10 @@ bool Window::CheckTarget() {
         March::ShowTargetChanged();
     else if (!plan_.Order.Target || March::CheckTarget(plan_.Type, *plan_.Order.Target))
         return true;
+    // Also the question about the departure, if the player is being asked.
+    if (auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        question && isLeaving_)
+        question->CloseModal();
     Close();
     return false;
 }

@@ -86,15 +86,15 @@ ResourceNeeds::Amounts UITroopOrder::Costs(std::int64_t count) const {
     return needed;
 }
 
-int UITroopOrder::Seconds(std::int64_t count) const {
-    const auto time = [count](const Troop &troop) {
-        return Game::m_Bonuses.GetTrainingRealTime(static_cast<float>(count * troop.TimeNeededToTrain));
+static int TrainingTime(std::int64_t count, const Troop &troop, const Troop &from) {
+    const auto time = [count](const Troop &one) {
+        return Game::m_Bonuses.GetTrainingRealTime(static_cast<float>(count * one.TimeNeededToTrain));
     };
-    return std::max(0, time(troop_) - time(from_));
+    return std::max(0, time(troop) - time(from));
 }
 
 void UITroopOrder::Refresh() {
-    const int count = _slider->Value(), seconds = Seconds(count);
+    const int count = _slider->Value(), seconds = TrainingTime(count, troop_, from_);
     _resources->SetNeeded(Costs(count));
     _trainTime->setText(Utils::FormatTime(seconds));
     goldCost_ = Game::m_InstantBuildCosts.ToFinish(seconds);
@@ -122,7 +122,7 @@ void UITroopOrder::TrainNow() {
     const auto count = static_cast<std::uint32_t>(_slider->Value()),
                gold = static_cast<std::uint32_t>(goldCost_.value_or(0));
     // Keeps the troops of the shown price: a research may end while the player is asked.
-    GameManager::PayGold(gold, [=, this, self = QPointer(this), troop = troop_, from = from_.Tier] {
+    const auto train = [=, this, self = QPointer(this), troop = troop_, from = from_.Tier] {
         if (!self) return;
         const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
             if (showsEnd_)
@@ -131,7 +131,11 @@ void UITroopOrder::TrainNow() {
             Started(choice);
         };
         Ask(this, _instantTrainButton, RequestManager::Train(troop.Tier, troop.Type, count, gold, from), done);
-    });
+    };
+    const auto costsTheSame = [count, troop = troop_, from = from_, cost = goldCost_] {
+        return Game::m_InstantBuildCosts.ToFinish(TrainingTime(count, troop, from)) == cost;
+    };
+    GameManager::PayGold(gold, train, Premise(costsTheSame, GameManager::UpdateBonuses));
 }
 
 void UITroopOrder::Started(int choice) {

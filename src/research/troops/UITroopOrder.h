@@ -31,7 +31,6 @@ class UITroopOrder : public Component {
   private:
     void Setup(const Troop &troop, const Troop *from);
     ResourceNeeds::Amounts Costs(std::int64_t count) const;
-    int Seconds(std::int64_t count) const;
     int Maximum() const;
     void Refresh();
     void Train();
