@@ -197,6 +197,16 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     EXPECT_EQ(Game::Quests.dailyQuests.size(), count + 1);
 }
 
+TEST_F(MissionsTest, OnASlowLineOnlyTheOrderedQuestWaits) {
+    UIWindowMissions &window = Open(Commander);
+    server.connector.delay = 3;
+    Tap(RowAt(window, 0)->_startButton);
+    for (const auto tab : {Alliance, Commander}) {
+        window.ForceAndSetTab(tab); // reuses the rows
+        EXPECT_EQ(RowAt(window, 0)->_startButton->loading(), tab == Commander);
+    }
+}
+
 TEST_F(MissionsTest, SomeLeavesAreForMembersAndVipPlayers) {
     UIWindowMissions &window = Open(Town);
     const auto ask = [&](int tab) {

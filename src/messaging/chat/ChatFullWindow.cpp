@@ -15,6 +15,7 @@
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 using Type = ChatChannel::Type;
@@ -83,6 +84,7 @@ void ChatFullWindow::LoadScreen() {
     const bool isLanguage = room.type == Type::Language, isKingdom = room.type == Type::Kingdom;
     // Each kingdom has a separate room, but all have the same id.
     words_.WriteTo(room.GetChannelId() + (isKingdom ? QString::number(Game::m_User->KingdomId) : ""), *_messageInput);
+    WaitTogether("message to " + room.GetChannelId(), {_sendButton});
     _changeLanguageButton->setVisible(isLanguage);
     _changeLanguageLabel->setText(Texts::ChatLanguageTabTooltip().replace("{LANGUAGE}", Game::TitleOfLanguageChat()));
     _loader->setVisible(room.ChannelStatus == Status::Connecting);

@@ -13,6 +13,7 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
 static const ScreenAsset asset("Modal - Chapter Book", "Client/Quests/UIModalChapterBook.qml");
@@ -59,6 +60,7 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
     isReady_ = task.TaskIsCompleted;
     _goButton->setVisible(!isDone);
     _claimButton->setVisible(task.TaskIsCompleted);
+    WaitTogether(QString("task %1 of chapter %2").arg(task.ID).arg(chapterId), {_claimButton});
     _claimedMark->setVisible(task.TaskIsClaimed);
     setOpacity(task.TaskIsClaimed ? 0.6 : 1);
 

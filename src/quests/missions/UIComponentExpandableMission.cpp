@@ -5,6 +5,7 @@
 #include "quests/QuestGuide.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -26,6 +27,7 @@ void UIComponentExpandableMission::SetTownQuest(const CityQuest &quest, bool isE
     isFoldable_ = true;
     isExpanded_ = isExpanded;
     isReady_ = isDone;
+    WaitFor(QString("town quest %1").arg(quest.ID));
     _icon->setSprite({});
     _title->setText(quest.GetShortDescription());
     _description->setText(quest.GetLongDescription());
@@ -56,6 +58,7 @@ void UIComponentExpandableMission::SetRecommendedQuest(const CityQuest &quest, b
 void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {
     isHeader_ = isFoldable_ = isExpanded_ = isRunning_ = false;
     isReady_ = task.IsCompleted;
+    WaitFor(QString("daily task %1").arg(task.Id));
     _icon->setSprite(task.GetSpriteName());
     _title->setText(QString("%1 (%2/%3)")
                         .arg(task.GetTitle(), Utils::FormatNumberKilo(task.Progress),
@@ -76,6 +79,7 @@ void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, Tim
     isHeader_ = isFoldable_ = isExpanded_ = false;
     isReady_ = quest.CanCollect(type);
     isRunning_ = quest.QuestStatus == started;
+    WaitFor(QString("quest %1 of type %2").arg(quest.Id).arg(static_cast<int>(type)));
     _icon->setSprite(quest.SpriteName());
     _title->setText(quest.GetTitle());
     SetRewards(quest.Rewards.Lines(), false);
@@ -91,6 +95,11 @@ void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, Tim
         [this, id = quest.Id, type] { GameManager::StartTimeBasedQuest(id, type, _startButton); });
     _duration->setText(Utils::FormatTime(quest.TimeNeeded));
     emit changed();
+}
+
+// The row may show another quest when the reply comes.
+void UIComponentExpandableMission::WaitFor(const QString &quest) {
+    WaitTogether(quest, {_actionButton, _startButton, _skipButton});
 }
 
 void UIComponentExpandableMission::SetActionButton(const QString &text, Button::Kind kind,

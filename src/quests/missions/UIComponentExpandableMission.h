@@ -48,6 +48,7 @@ class UIComponentExpandableMission : public Component {
     void changed();
 
   private:
+    void WaitFor(const QString &quest);
     void SetActionButton(const QString &text, Button::Kind kind, std::function<void()> action);
     void SetRewards(RewardLines rewards, bool haveNames);
 

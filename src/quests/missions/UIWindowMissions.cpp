@@ -16,6 +16,7 @@
 #include "store/VipPrompt.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Window - Missions", "Client/Quests/UIWindowMissions.qml");
 
@@ -220,6 +221,7 @@ void UIWindowMissions::SetFooter() {
         canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     }
     _collectAllButton->setVisible(canCollect);
+    WaitTogether(QString("all of ") + InfoOf(_selectedTab).name, {_collectAllButton});
     _collectAllButton->setDimmed(type && !GameManager::HasVipPrivilege(&VipLevel::CompleteAllQuests));
     _refreshButton->setText(refreshItem && !canCollect ? refreshItem->GetTitle() : QString());
 }

@@ -16,6 +16,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 constexpr std::size_t pageSize = 10;
 constexpr double secondsToScroll = 0.7;
@@ -85,6 +86,7 @@ void UIMailConversationView::OnEnable() {
 void UIMailConversationView::SetConversation(std::shared_ptr<MailThreadConversation> conversation) {
     words_.WriteTo("conversation" + QString::number(conversation->Id), *_replyField);
     CurrentMailThreadConversation = std::move(conversation);
+    WaitTogether(QString("reply to conversation %1").arg(CurrentMailThreadConversation->Id), {_replyButton});
     _messages->Fill(0, {});
     const auto &messages = CurrentMailThreadConversation->Messages;
     const auto unread = std::ranges::find(messages, false, &MailConversationMessage::IsRead);

@@ -10,6 +10,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 using namespace ScriptLocalization;
 
@@ -198,6 +199,8 @@ void UIWindowMail::SetControls() {
     const bool isPlain = conversation && conversation->CanReplyToConversation();
     const auto *other = conversation ? conversation->GetMessageSender() : nullptr;
     const bool isBlocked = other && GameManager::CheckIfUserIsBlocked(other->Id);
+    WaitTogether(QString("thread %1").arg(thread ? thread->ThreadId : 0),
+                 {_deleteButton, _favoriteButton, _blockButton, _leaveButton});
     _backButton->setVisible(!isListing || isSelecting);
     const bool canChoose = isListing && !isSelecting && !Game::Mail.MailThreads.empty();
     _selectButton->setVisible(canChoose);

@@ -4,6 +4,7 @@
 #include "messaging/mail/MailCommands.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 using ReportType = MailThreadReport::ReportType;
 
@@ -37,6 +38,7 @@ void UIMailReportSystemMessage::Set() {
                                                      : ScriptLocalization::AdminMessageType1Button());
     _collectButton->setEnabled(!message->IsRewardClaimed);
     _collectButton->setDimmed(!message->CanClaimReward);
+    WaitTogether(QString("gift of message %1").arg(message->Id), {_collectButton});
 }
 
 #include "moc_UIMailReportSystemMessage.cpp"

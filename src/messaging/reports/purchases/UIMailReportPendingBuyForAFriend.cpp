@@ -4,6 +4,7 @@
 #include "messaging/reports/purchases/StoreReports.h"
 #include "store/StoreRequests.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 using Status = BuyForAFriendReportStatus;
 using ReportType = MailThreadReport::ReportType;
@@ -19,6 +20,8 @@ void UIMailReportPendingBuyForAFriend::Awake() {
 
 void UIMailReportPendingBuyForAFriend::Set() {
     UIMailReportItems::Set();
+    WaitTogether(QString("gift of thread %1").arg(Current<ReportPendingBuyForAFriend>().ThreadId),
+                 {_acceptButton, _declineButton});
     ShowStatus();
 }
 
