@@ -27,6 +27,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
+#include "store/VipPrompt.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -60,13 +61,16 @@ Question AskToWasteTime(const Item &item, const ItemUse &use) {
             Texts::WarningSpeedUpDescriptionQuantity().replace("{AMOUNT}", Utils::FormatTime(lost / 60 * 60))};
 }
 
+// Whether so much would be lost that the player is asked, for an item that gives a quantity.
+bool IsMuch(std::int64_t lost, std::int64_t quantity) { return lost >= 1000 && quantity < lost * 10; }
+
 Question AskToWasteExperience(const Item &item, const ItemUse &use) {
     const Node learner = use.extraParams.if_contains("commanderId");
     const Commander *commander = Game::CommandersHandler.GetCommander(ConvertJson::ToUInt32(learner));
     if (!commander) return {};
     const std::int64_t quantity = item.Quantity(),
                        lost = quantity * use.amount - commander->GetMaxRemainingExperience();
-    if (lost < 1000 || quantity >= lost * 10) return {};
+    if (!IsMuch(lost, quantity)) return {};
     return {Texts::WarningCommanderXPTitleQuantity(),
             Texts::WarningCommanderXPDescriptionQuantity().replace("{AMOUNT}", Utils::FormatNumber(lost))};
 }
@@ -244,10 +248,14 @@ void ShowForgottenSkills(const Item &, const ItemUse &) {
     ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
 }
 
-Question AskToWasteVipPoints(const Item &, const ItemUse &) {
+Question AskToWasteVipPoints(const Item &item, const ItemUse &use) {
     const std::uint32_t level = Game::Store.VipState.Level;
-    if (!Game::VIPLevels.Contains(level) || Game::VIPLevels.Contains(level + 1)) return {};
-    return {Texts::Warning(), Texts::VipPointsHaveNoEffect()};
+    if (!Game::VIPLevels.Contains(level)) return {};
+    if (!Game::VIPLevels.Contains(level + 1)) return {Texts::Warning(), Texts::VipPointsHaveNoEffect()};
+    const std::uint32_t highest = std::prev(Game::VIPLevels.end())->first;
+    const std::int64_t lost = static_cast<std::int64_t>(Total(item, use)) - GameManager::MissingVipPoints(highest);
+    if (!IsMuch(lost, item.Quantity())) return {};
+    return {Texts::Warning(), Texts::VipPointsBeyondHighestLevel().replace("{AMOUNT}", Utils::FormatNumber(lost))};
 }
 
 void ShowVipPoints(const Item &item, const ItemUse &use) {

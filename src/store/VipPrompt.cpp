@@ -11,6 +11,14 @@ bool GameManager::HasVipPrivilege(bool VipLevel::*privilege) {
     return level && level->*privilege;
 }
 
+std::int64_t GameManager::MissingVipPoints(std::uint32_t level) {
+    const VIPState &vip = Game::Store.VipState;
+    std::int64_t missing = -std::int64_t{vip.Points};
+    for (const auto &[number, definition] : Game::VIPLevels)
+        if (number > vip.Level && number <= level) missing += definition.PointsNedeed;
+    return missing;
+}
+
 void GameManager::DoForVip(bool VipLevel::*privilege, const std::function<void()> &action) {
     if (HasVipPrivilege(privilege)) return Game::Store.VipState.IsActive ? action() : LaunchActivateVIPWindow();
     using namespace ScriptLocalization;

@@ -3,6 +3,7 @@
 #include "account/AccountEvents.h"
 #include "bonuses/Booster.h"
 #include "commanders/Commander.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/KingdomTerrain.h"
@@ -138,6 +139,16 @@ TEST_F(ItemCommandsTest, AsksBeforeVipPointsAreWasted) {
     EXPECT_EQ(Question(), ScriptLocalization::VipPointsHaveNoEffect().toStdString());
     Agree();
     EXPECT_EQ(Uses(), 2);
+
+    const auto missing = Game::VIPLevels.Get(highest).PointsNedeed;
+    const uint enough = missing / Get(252).Quantity();
+    server.Push("onRefreshVip", ToText({{"level", highest - 1}, {"points", 0}}));
+    time.Advance(1);
+    GameManager::BuyAndUseItem(Get(252), {.amount = enough + 10});
+    time.Advance(1);
+    EXPECT_EQ(Question(), ScriptLocalization::VipPointsBeyondHighestLevel()
+                              .replace("{AMOUNT}", Utils::FormatNumber((enough + 10) * Get(252).Quantity() - missing))
+                              .toStdString());
 }
 
 TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {

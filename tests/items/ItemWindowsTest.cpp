@@ -50,6 +50,17 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_TRUE(OpenResources(ResourcesTypes::FOOD, 500)) << "when the reply for the silver is there";
 }
 
+TEST_F(ItemWindowsTest, NobodyPaysForWhatAGiftBringsMeanwhile) {
+    Game::Wallet.m_GoldAmount = 80; // so that the price of 75 is confirmed
+    OpenResources(ResourcesTypes::SILVER, 25000)->_getAndUseButton->Click();
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2);
+    practice::AddItems(server, "243", 1);
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1) << "the question closes";
+    EXPECT_TRUE(server.Received("city.cityHandler.useItems").empty());
+}
+
 TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     auto *window = OpenResources(ResourcesTypes::STONE, 0); // owned: 30 of 1,000 and 12 of 10,000
     EXPECT_EQ(window->_amount->text(), "15,000");

@@ -37,6 +37,14 @@ std::int64_t GetResourceItemsForGold(std::vector<Item> items, std::int64_t gold)
     return total;
 }
 
+// What the player's own items of a kind give together.
+std::int64_t TotalOwned(const std::function<bool(const BaseItem &)> &isOfKind) {
+    std::int64_t total = 0;
+    for (const Item &item : Game::m_Items.GetMyAndStoreItems(isOfKind))
+        total += std::int64_t{item.Amount} * item.Quantity();
+    return total;
+}
+
 } // namespace
 
 void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, bool buyWithGold) {
@@ -111,19 +119,21 @@ void UIWindowResources::Refresh() {
         Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
 }
 
+std::function<bool(const BaseItem &)> UIWindowResources::Filter() const {
+    return [type = _resourceType, category = _itemCategoryName](const BaseItem &data) {
+        const auto *resource = dynamic_cast<const BaseItemResource *>(&data);
+        return type ? resource && resource->Type == type : data.ServerCategory == category;
+    };
+}
+
 void UIWindowResources::Load() {
     _chosen.reset();
     std::vector<Item> mine, sold;
-    std::int64_t owned = 0;
-    for (const Item &item : Game::m_Items.GetMyAndStoreItems([this](const BaseItem &data) {
-             const auto *resource = dynamic_cast<const BaseItemResource *>(&data);
-             return _resourceType ? resource && resource->Type == _resourceType
-                                  : data.ServerCategory == _itemCategoryName;
-         })) {
+    for (const Item &item : Game::m_Items.GetMyAndStoreItems(Filter())) {
         if (item.Amount > 0) mine.push_back(item);
         if (item.GoldCost > 0 && !(_resourceType && Game::m_Items.IsHiddenInStore(item))) sold.push_back(item);
-        owned += std::int64_t{item.Amount} * item.Quantity();
     }
+    const std::int64_t owned = TotalOwned(Filter());
     std::int64_t maximum = owned + GetResourceItemsForGold(sold, Game::Wallet.m_GoldAmount);
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
@@ -235,7 +245,10 @@ void UIWindowResources::Use() {
         SetLoading(true); // a second tap would pay a second time
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
     };
-    GameManager::PayGold(_storeArrangement.TotalPrice, use);
+    const Premise ownsTheSame(
+        [isOfKind = Filter(), owned = TotalOwned(Filter())] { return TotalOwned(isOfKind) == owned; },
+        GameManager::OnRefreshPlayerItems);
+    GameManager::PayGold(_storeArrangement.TotalPrice, use, ownsTheSame);
 }
 
 void UIWindowResources::SetLoading(bool isLoading) {

@@ -61,6 +61,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
         bool BuyWithGold;
     };
 
+    std::function<bool(const BaseItem &)> Filter() const; // for the items that give what the window is about
     void Load();
     void Refresh();
     QString SliderName() const; // name of the resource or category

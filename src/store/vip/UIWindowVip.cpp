@@ -13,6 +13,7 @@
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
+#include "store/VipPrompt.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -234,17 +235,15 @@ void UIWindowVip::UpdateActivateVipButton() {
 }
 
 void UIWindowVip::SetLevelBenefits() {
-    const VIPState &vip = Game::Store.VipState;
     const std::uint32_t shown = CurrentVipLevelNo();
     _selectedVipTitle->setText(Texts::VipBonuses().replace("{VIP_LEVEL}", QString::number(shown)));
     const VipLevel *level = Game::VIPLevels.Find(shown), *before = Game::VIPLevels.Find(shown - 1);
     _data = level ? VipLevelBenefit::Of(*level, before ? *before : *level) : std::vector<VipLevelBenefit>();
 
-    std::int64_t missing = -std::int64_t{vip.Points};
-    for (const auto &[number, definition] : Game::VIPLevels)
-        if (number > vip.Level && number <= shown) missing += definition.PointsNedeed;
-    const bool isAhead = shown > vip.Level;
-    if (isAhead) _data.insert(_data.begin(), {Texts::VipBenefitsNotEnoughPoints(), Utils::FormatNumber(missing)});
+    const bool isAhead = shown > Game::Store.VipState.Level;
+    if (isAhead)
+        _data.insert(_data.begin(),
+                     {Texts::VipBenefitsNotEnoughPoints(), Utils::FormatNumber(GameManager::MissingVipPoints(shown))});
     _scroller->Fill<UIVipBonusRowListing>(_data.size(), [this, isAhead](UIVipBonusRowListing &row, int i) {
         row.Set(_data[static_cast<std::size_t>(i)]);
         if (!isAhead || i) return;
