@@ -118,7 +118,9 @@ Routine<> IShowNewPlace() {
 }
 
 void ShowNewPlace(const Item &item, const ItemUse &, Node) {
-    if (IsRandomTeleport(item)) StartRoutine(IShowNewPlace());
+    if (!IsRandomTeleport(item)) return;
+    UIWindow::ShowClean(); // another tap would use another teleport
+    StartRoutine(IShowNewPlace());
 }
 
 void GoToFort(const Item &, const ItemUse &, Node message) {

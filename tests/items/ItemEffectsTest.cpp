@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
 #include "items/ItemCommands.h"
+#include "items/ItemDoors.h"
 #include "items/boosters/UIWindowBoosters.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/ScriptLocalization.h"
@@ -75,6 +76,13 @@ TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     Use(156);
     EXPECT_NE(Game::m_User->GridPosition(), before);
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
+
+    ItemDoors::OpenBag();
+    practice::AddItems(server, "156", 1);
+    time.Advance(1);
+    GameManager::UseItem(*Game::m_Items.GetItem(156));
+    time.Advance(0.3);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "another tap would use another teleport";
 }
 
 TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {

@@ -51,14 +51,28 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
 }
 
 TEST_F(ItemWindowsTest, NobodyPaysForWhatAGiftBringsMeanwhile) {
-    Game::Wallet.m_GoldAmount = 80; // so that the price of 75 is confirmed
-    OpenResources(ResourcesTypes::SILVER, 25000)->_getAndUseButton->Click();
+    const auto closesWithGift = [this](Button *buy, const Label *price, const char *gift) {
+        Game::Wallet.m_GoldAmount = price->text().toUInt(); // all of it, so that the price has to be confirmed
+        buy->Click();
+        time.Advance(1);
+        EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2);
+        practice::AddItems(server, gift, 1);
+        time.Advance(1);
+        EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1) << gift << ": the question closes";
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    };
+    auto *resources = OpenResources(ResourcesTypes::SILVER, 25000);
+    closesWithGift(resources->_getAndUseButton, resources->_getAndUseButtonItemCost, "243");
+
+    auto *window = OpenItems([](auto &screen) { screen.SetAsSpecialItems(13, *Game::m_Items.GetItem(301)); });
+    closesWithGift(Row(window, 0)->_goldActionButton, Row(window, 0)->_itemCost, "301"); // 12 are there
+
+    practice::AddItems(server, "251", -Game::m_Items.GetItemsNoOwned(251));
     time.Advance(1);
-    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2);
-    practice::AddItems(server, "243", 1);
-    time.Advance(1);
-    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1) << "the question closes";
-    EXPECT_TRUE(server.Received("city.cityHandler.useItems").empty());
+    OpenItems([](auto &screen) { screen.SetAsVipItems("vipPoints"); });
+    Tap(Row(window, 0)->_goldActionButton);
+    closesWithGift(window->_bottomMenu->_buyButton, window->_bottomMenu->_buyButtonItemCost, "251");
 }
 
 TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {

@@ -5,6 +5,7 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
+#include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "items/ItemTime.h"
 #include "items/UIDisplayAmountItem.h"
@@ -164,10 +165,11 @@ void UIViewCastleSkins::OnApplySkinButton() {
         if (self) ::StartRoutine(self->IUseCastleSkin(id));
     };
     if (Game::ActiveSkin.IsPermanent()) return apply();
+    const Premise isSame([worn = WornSkin()] { return WornSkin() == worn; }, GameManager::OnRefreshCity);
     UIWindowGeneralPopup::Confirm(ScriptLocalization::Warning(),
                                   ScriptLocalization::CastleSkinReplaceWarning() + "\n\n"
                                       + ScriptLocalization::CastleSkinReplaceWarning2(),
-                                  apply);
+                                  apply, isSame && GameManager::UntilFirstOrLast(Selected()));
 }
 
 // Applies the skin that was requested: the player may have selected another one meanwhile, or closed the window.

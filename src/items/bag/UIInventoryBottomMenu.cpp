@@ -231,7 +231,8 @@ void UIInventoryBottomMenu::OnBuy() {
         const Premise premise(isOffered, GameManager::OnUpdateVipShop, GameManager::UpdateEventPoints);
         GameManager::Pay(chosen.Currency, cost, premise.Guard(buy), premise);
     } else if (data_.Type != WindowType::AllianceStore) {
-        GameManager::Pay(Currency::Gold, cost, buy);
+        GameManager::Pay(Currency::Gold, cost, buy,
+                         data_.IsSpecificInventory ? GameManager::UntilFirstOrLast(data_.Item) : Premise());
     } else if (cost <= offer.owned) {
         buy();
     }

@@ -262,9 +262,16 @@ void UIWindowSpecificInventory::OnUse(const Item &item, QPointer<Button> tapped)
 void UIWindowSpecificInventory::OnBuy(const Item &item, QPointer<Button> tapped) {
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
     if (_windowType == WindowType::VipItems) return ChooseAmount(item);
-    if (_windowType == WindowType::SpecialItems)
+    if (_windowType == WindowType::SpecialItems) {
+        const auto isMissing = [category = FindSpecial(_itemType)->owned, needed = _itemsNeeded] {
+            return CountOwned(category) < needed;
+        };
         return GameManager::PayGold(
-            item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); }, {}, GameManager::Sums::Any);
+            item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); },
+            Premise([isMissing, wasMissing = isMissing()] { return isMissing() == wasMissing; },
+                    GameManager::OnRefreshPlayerItems),
+            GameManager::Sums::Any);
+    }
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item, tapped);
     GameManager::HandleBoostIfPossible(item, [this, item, tapped] { BuyAndUse(item, tapped); });
 }
