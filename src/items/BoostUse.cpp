@@ -65,6 +65,16 @@ QString ShieldRefusal() {
     return {};
 }
 
+// Seconds that the running boosts would lose if this one began.
+int TimeLostTo(const QString &boost) {
+    Names ending = ConflictsOf(boost);
+    ending.push_back(boost);
+    int lost = 0;
+    for (const Booster &active : Game::ActiveBoosts)
+        if (std::ranges::find(ending, active.BoosterName) != ending.end()) lost += std::max(active.TimeLeft(), 0);
+    return lost;
+}
+
 // The question that names the boosts which would end.
 QString ReplacementText(const QString &boost, const Names &ending) {
     const auto title = [&](std::size_t i) { return Localization::Text(ending[i] + "Title"); };
@@ -88,9 +98,9 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
                                            ScriptLocalization::NotInAllianceErrorText());
 
-    const Premise isPossible = UntilFirstOrLast(item)
-                               && Premise([isShield] { return !isShield || ShieldRefusal().isEmpty(); },
-                                          UpdateMarchMenu, OnRefreshActiveBoosts);
+    const int mostLost = TimeLostTo(name) + 60; // the servers' times may differ a little
+    const auto isAsAsked = [=] { return (!isShield || ShieldRefusal().isEmpty()) && TimeLostTo(name) < mostLost; };
+    const Premise isPossible = UntilFirstOrLast(item) && Premise(isAsAsked, UpdateMarchMenu, OnRefreshActiveBoosts);
     const auto ask = [&](const QString &title, const QString &text) {
         UIWindowGeneralPopup::Confirm(title, text, action, isPossible);
     };

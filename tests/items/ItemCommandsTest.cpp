@@ -3,6 +3,7 @@
 #include "account/AccountEvents.h"
 #include "bonuses/Booster.h"
 #include "commanders/Commander.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -67,6 +68,23 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
 
     Use(825); // the same again
     EXPECT_EQ(Question(), ScriptLocalization::ReplaceBoostDescription().toStdString());
+}
+
+TEST_F(ItemCommandsTest, ABoostDoesNotReplaceOneThatBeginsDuringTheQuestion) {
+    const QString food = "foodProductionBooster";
+    const auto run = [&](int seconds) {
+        Game::AddActiveBoost(Booster(seconds, 20, food, false));
+        GameManager::OnRefreshActiveBoosts();
+        time.Advance(1);
+    };
+    run(1000);
+    Use(803);
+    ASSERT_NE(Question(), "");
+    run(1000);
+    EXPECT_NE(Question(), "") << "it is the same";
+    run(1000000);
+    EXPECT_EQ(Question(), "");
+    EXPECT_EQ(Uses(), 0);
 }
 
 TEST_F(ItemCommandsTest, AShieldNeedsTheArmiesAtHome) {
