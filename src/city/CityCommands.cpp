@@ -51,14 +51,15 @@ std::optional<Building> ActualBuilding(int tile) {
     return {};
 }
 
-Routine<> StartInstantBuild(int type, int tile, int seconds, QPointer<Button> button) {
+Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
     const Waiting waiting(button);
     const std::optional<Building> before = buildingTiles[std::size_t(tile)];
     Building building = BuildingFactory::make(type, tile);
     building.Level = before ? before->Level + 1 : 1;
     ApplyInstantBuild(building);
 
-    const bool isFree = seconds <= Game::Store.VipState.FreeSpeedUpSeconds();
+    const int seconds = ConstructionSeconds(type, building.Level);
+    const bool isFree = IsFreeAtOnce(type, building.Level);
     const Response response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, isFree);
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {
@@ -102,8 +103,8 @@ void CreateBuilding(int buildingType, int tile, Button *button) {
     if (CanStandOn(buildingType, tile)) StartRoutine(StartCreateBuilding(buildingType, tile, button));
 }
 
-void InstantBuild(int buildingType, int tile, int seconds, Button *button) {
-    if (CanStandOn(buildingType, tile)) StartRoutine(StartInstantBuild(buildingType, tile, seconds, button));
+void InstantBuild(int buildingType, int tile, Button *button) {
+    if (CanStandOn(buildingType, tile)) StartRoutine(StartInstantBuild(buildingType, tile, button));
 }
 
 int ConstructionSeconds(int buildingType, int level) {

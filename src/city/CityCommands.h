@@ -9,9 +9,9 @@ namespace GameManager {
 
 // Builds the first or the next level with a free builder; does nothing without one.
 void CreateBuilding(int buildingType, int tile, Button *button = nullptr);
-// The same instantly, for gold, or for free if the construction is short. The price depends on its duration: pass the
-// one that the player has seen, as a bonus may have ended since.
-void InstantBuild(int buildingType, int tile, int seconds, Button *button = nullptr);
+// The same instantly, for gold, or for free if the construction is short. The servers calculate the price from its
+// duration with the present bonuses.
+void InstantBuild(int buildingType, int tile, Button *button = nullptr);
 int ConstructionSeconds(int buildingType, int level); // with the player's bonuses
 bool IsFreeAtOnce(int buildingType, int level);       // so short that InstantBuild is free and needs no builder
 void InstantDemolish(int tile);                       // an embassy first sends the allies' troops home

@@ -1,7 +1,9 @@
 #include "items/Payment.h"
+#include "bonuses/BonusEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
+#include "store/StoreEvents.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"
 
@@ -26,6 +28,16 @@ void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premis
     const std::int64_t almostAll = std::int64_t{Game::Wallet.m_GoldAmount} * 90 / 100;
     const bool isMuch = usual == Sums::Any ? cost > almostAll : cost > 4999 || cost >= almostAll;
     isMuch ? AskToSpendGold(std::move(buy), premise) : buy();
+}
+
+void PayGold(const ChangingPrice &price, std::function<void(std::int64_t cost)> buy, const Premise &premise) {
+    PayGold(
+        price(), [price, buy = std::move(buy)] { buy(price()); }, premise && CostsNoMore(price));
+}
+
+Premise CostsNoMore(ChangingPrice price) {
+    return Premise([most = price(), price = std::move(price)] { return price() <= most; }, UpdateBonuses,
+                   UpdateVipData);
 }
 
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const Premise &premise) {

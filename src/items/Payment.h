@@ -16,4 +16,10 @@ void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const 
 enum class Sums { Small, Any };
 void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premise = {}, Sums usual = Sums::Small);
 
+// For prices that change by themselves, with the player's bonuses or the time that is left. Calls `buy` with the price
+// at that moment. A question ends once the price has risen.
+using ChangingPrice = std::function<std::int64_t()>;
+void PayGold(const ChangingPrice &price, std::function<void(std::int64_t cost)> buy, const Premise &premise = {});
+Premise CostsNoMore(ChangingPrice price); // than now
+
 } // namespace GameManager

@@ -33,10 +33,6 @@ struct CityCommandsTest : GameScene {
         const auto &shown = GameManager::buildingTiles[std::size_t(tile)];
         return text(shown ? &*shown : nullptr) + ", " + text(Game::GetBuilding(tile));
     }
-    static void InstantBuild(int type, int tile) { // the next level
-        const Building *shown = GameManager::BuildingOn(tile);
-        GameManager::InstantBuild(type, tile, GameManager::ConstructionSeconds(type, shown ? shown->Level + 1 : 1));
-    }
 };
 
 TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
@@ -71,7 +67,7 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
     const std::uint32_t capacity = Game::City.m_TrainCapacity;
     for (const char *reply : {R"({"code":500,"msg":"no"})", R"({"code":200,"msg":{}})"}) {
         server.AnswerOnce(instantBuild, reply);
-        InstantBuild(BARRACKS, 5);
+        GameManager::InstantBuild(BARRACKS, 5);
         EXPECT_EQ(At(5), "barracks 11, barracks 10");
         time.Advance(0.5);
         EXPECT_EQ(At(5), barracks) << reply;
@@ -80,18 +76,18 @@ TEST_F(CityCommandsTest, AnInstantBuildingIsSeenBeforeTheServersAgree) {
 
     for (int tap = 0; tap < 2; ++tap) {
         server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-        InstantBuild(BARRACKS, 5);
+        GameManager::InstantBuild(BARRACKS, 5);
     }
     time.Advance(0.5);
     EXPECT_EQ(At(5), barracks) << "both refused";
 
     server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-    InstantBuild(STOREHOUSE, 16);
+    GameManager::InstantBuild(STOREHOUSE, 16);
     EXPECT_EQ(At(16), "storehouse 1, empty");
     time.Advance(0.5);
     EXPECT_EQ(At(16), "empty, empty");
 
-    InstantBuild(BARRACKS, 5);
+    GameManager::InstantBuild(BARRACKS, 5);
     time.Advance(0.5);
     EXPECT_EQ(At(5), "barracks 11, barracks 11");
     EXPECT_GT(Game::City.m_TrainCapacity, capacity);
@@ -102,7 +98,7 @@ TEST_F(CityCommandsTest, WhatIsShortIsFree) {
         int &time = Game::m_Requirements.BuildRequirementsData.Buildings[BARRACKS]->Levels[11].Time;
         for (time = seconds; Game::m_Bonuses.GetNewConstructionRealTime(time) < seconds;) ++time;
         server.AnswerOnce(instantBuild, R"({"code":500,"msg":"no"})");
-        InstantBuild(BARRACKS, 5);
+        GameManager::InstantBuild(BARRACKS, 5);
         this->time.Advance(0.5);
         EXPECT_THAT(Sent(instantBuild), testing::HasSubstr(R"("realTime":)" + std::to_string(seconds)));
         return Sent(instantBuild).ends_with(R"(,"isFree":1})");

@@ -13,6 +13,7 @@
 #include "commanders/PlayerItems.h"
 #include "core/ServerClock.h"
 #include "items/speedups/UIWindowSpeedup.h"
+#include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -130,13 +131,30 @@ TEST_F(UpgradeTest, MuchGoldIsSpentOnlyAfterAQuestion) {
     EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty());
     auto *question = Component::FindFirst<UIWindowGeneralPopup>();
     ASSERT_TRUE(question);
-    const int seconds = GameManager::ConstructionSeconds(BuildingsTypes::MARKETPLACE, 8);
-    server.Push("onRefreshBonuses", "{}"); // a bonus ends before the player agrees
+    server.Push("onRefreshBonuses", "{}"); // a bonus ends before the player agrees, at the same price
     time.Advance(1);
+    const int seconds = GameManager::ConstructionSeconds(BuildingsTypes::MARKETPLACE, 8);
     Tap(question->okButton);
     ASSERT_EQ(server.Received("city.cityHandler.instantBuild").size(), 1);
-    EXPECT_EQ(ConvertJson::ToInt32(Node(server.Received("city.cityHandler.instantBuild")[0])["realTime"]), seconds)
-        << "its price was shown";
+    EXPECT_EQ(ConvertJson::ToInt32(Node(server.Received("city.cityHandler.instantBuild")[0])["realTime"]), seconds);
+}
+
+TEST_F(UpgradeTest, WhatWasFreeIsNotPaidOnceVipHasEnded) {
+    server.world.player["buildings"].as_array()[CityPlots::castle].as_object()["level"] = 5;
+    json::object &castle = server.world.configuration["buildings"].as_object()["1"].as_object();
+    castle["levels"].as_object()["6"].as_object()["time"] = 560; // less than eight minutes with the bonuses
+    practice::AddItems(server, "154", 1);                        // a teleport for beginners: the game asks first
+    EnterGame();
+    CityDoors::OpenConstruction(CityPlots::castle);
+    time.Advance(1);
+    const auto &buttons = *Component::FindFirst<UIWindowUpgradeRequirements>()->_uiUpgradeRequirementsStatusHelper;
+    Tap(buttons._freeActionButton);
+    ASSERT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    server.Push("onRefreshVip", R"({"level":4})");
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
+    EXPECT_TRUE(buttons._instantActionButton->isVisible());
+    EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty());
 }
 
 TEST_F(UpgradeTest, AQuestionAboutALevelEndsWhenItIsReached) {

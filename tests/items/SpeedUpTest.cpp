@@ -126,6 +126,19 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
     EXPECT_EQ(Sent("city.cityHandler.instantSpeedup"), "nothing");
 }
 
+TEST_F(SpeedUpTest, OnlyTheRestIsPaidAfterALongQuestion) {
+    Begin("research", 3600);
+    const auto price = [] { return *Game::m_InstantBuildCosts.ToFinish(Game::Jobs.m_ResearchTimer->TimeLeft()); };
+    practice::AddGold(server, price() - practice::Gold(server)); // asks first
+    Open(Game::Jobs.m_ResearchTimer);
+    Tap(Row("Finish now")->_button);
+    time.Advance(3000);
+    const int rest = price();
+    Tap(Component::FindFirst<UIWindowGeneralPopup>()->okButton);
+    EXPECT_EQ(Sent("city.cityHandler.instantSpeedup"),
+              R"({"timerType":"research","goldCost":)" + std::to_string(rest) + "}");
+}
+
 TEST_F(SpeedUpTest, WhatHasRunOutKeepsItsPlace) {
     server.world.player["items"].as_object()["101"] = 2;
     server.Push("onRefreshItems", R"({"items":{"101":2}})");

@@ -18,6 +18,25 @@
 
 using Panel = UIUpgradeRequirementsStatusHelper;
 
+// With the player's bonuses.
+static int SecondsFor(Requirements::RequirementType kind, int type, int level) {
+    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
+    return kind == Requirements::Research ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
+                                          : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
+}
+
+static bool IsFree(Requirements::RequirementType kind, int seconds) {
+    return kind == Requirements::Construction && seconds <= Game::Store.VipState.FreeSpeedUpSeconds();
+}
+
+// Of finishing the level at once.
+static GameManager::ChangingPrice PriceOf(Requirements::RequirementType kind, int type, int level) {
+    return [=] {
+        const int seconds = SecondsFor(kind, type, level);
+        return IsFree(kind, seconds) ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(seconds).value_or(0);
+    };
+}
+
 void Panel::Awake() {
     _speedUpButton->SetButtonActions([this] { ItemDoors::OpenSpeedups(RunningJob()); });
 }
@@ -32,8 +51,7 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _tile = tile;
 
     const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
-    _realTime = isResearch ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
-                           : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
+    _realTime = SecondsFor(kind, type, level);
     _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(_realTime);
     _realTimeLabel->setText(Utils::FormatTime(_realTime));
     _originalTimeLabel->setText(ScriptLocalization::OriginalTime() + ": " + Utils::FormatTime(seconds));
@@ -70,8 +88,7 @@ std::shared_ptr<QueueTimer> Panel::RunningJob() const {
 void Panel::SetButtonsStatus() {
     const auto *price = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isDefined = price;
-    const bool isFree =
-        _requirementType == Requirements::Construction && _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
+    const bool isFree = IsFree(_requirementType, _realTime);
     const bool isRunning = RunningJob() != nullptr;
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
     _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);
@@ -93,7 +110,7 @@ Premise Panel::IsNextLevel() const {
         GameManager::OnRefreshCity);
 }
 
-void Panel::WarnOfTeleports(std::function<void()> build) {
+void Panel::WarnOfTeleports(std::function<void()> build, const Premise &premise) {
     constexpr int outgrown = 6;
     const auto teleports = Game::m_Items.GetMyItemsOfType<BaseItemTeleport>();
     const bool ownsThem = std::any_of(teleports.begin(), teleports.end(), [](const Item &item) {
@@ -109,14 +126,14 @@ void Panel::WarnOfTeleports(std::function<void()> build) {
     };
     if (!isCastle || _selectedTypeLevel != outgrown || !ownsThem) return go();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::BeginnerTeleportWarningTitle(),
-                                  ScriptLocalization::BeginnerTeleportWarningDescription(), go, IsNextLevel());
+                                  ScriptLocalization::BeginnerTeleportWarningDescription(), go, premise);
 }
 
 void Panel::StartBuild(Button *button) {
     if (Game::GetFreeBuilder())
-        return WarnOfTeleports([type = _selectedType, tile = _tile, button = QPointer(button)] {
-            GameManager::CreateBuilding(type, tile, button);
-        });
+        return WarnOfTeleports([type = _selectedType, tile = _tile,
+                                button = QPointer(button)] { GameManager::CreateBuilding(type, tile, button); },
+                               IsNextLevel());
     ItemDoors::OfferSpeedup(ScriptLocalization::BuildingInProgress(),
                             ScriptLocalization::BuildInProgressSpeedUpCurrentBuild(),
                             []() -> std::shared_ptr<QueueTimer> {
@@ -125,14 +142,15 @@ void Panel::StartBuild(Button *button) {
 }
 
 void Panel::StartInstantBuild(Button *button) {
-    const bool isFree = _realTime <= Game::Store.VipState.FreeSpeedUpSeconds();
-    const auto build = [type = _selectedType, tile = _tile, seconds = _realTime, button = QPointer(button)] {
-        GameManager::InstantBuild(type, tile, seconds, button);
+    const auto price = PriceOf(_requirementType, _selectedType, _selectedTypeLevel);
+    const Premise isAsShown = IsNextLevel() && GameManager::CostsNoMore(price);
+    const auto build = [type = _selectedType, tile = _tile, button = QPointer(button)] {
+        GameManager::InstantBuild(type, tile, button);
     };
-    const auto warn = [panel = QPointer(this), build] {
-        if (panel) panel->WarnOfTeleports(build);
+    const auto warn = [panel = QPointer(this), build, isAsShown] {
+        if (panel) panel->WarnOfTeleports(build, isAsShown);
     };
-    GameManager::PayGold(isFree ? 0 : _goldCost.value_or(0), warn, IsNextLevel());
+    GameManager::PayGold(price(), warn, isAsShown);
 }
 
 void Panel::StartResearch(Button *button) {
@@ -146,14 +164,15 @@ void Panel::StartResearch(Button *button) {
 }
 
 void Panel::StartInstantResearch(Button *button) {
-    const int cost = _goldCost.value_or(0);
-    const auto research = [type = _selectedType, level = _selectedTypeLevel, cost, button = QPointer(button)] {
-        GameManager::StartInstantResearch(type, level, cost, button);
+    const auto research = [type = _selectedType, level = _selectedTypeLevel,
+                           button = QPointer(button)](std::int64_t cost) {
+        GameManager::StartInstantResearch(type, level, static_cast<int>(cost), button);
     };
     const auto isNext = [type = _selectedType, level = _selectedTypeLevel] {
         return Game::GetResearchLevel(type) + 1 == level;
     };
-    GameManager::PayGold(cost, research, Premise(isNext, GameManager::UpdateResearchTree));
+    GameManager::PayGold(PriceOf(_requirementType, _selectedType, _selectedTypeLevel), research,
+                         Premise(isNext, GameManager::UpdateResearchTree));
 }
 
 #include "moc_UIUpgradeRequirementsStatusHelper.cpp"

@@ -37,8 +37,9 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void StartInstantBuild(Button *button);
     void StartResearch(Button *button);
     void StartInstantResearch(Button *button);
-    Premise IsNextLevel() const;                       // the selected level hasn't been begun or reached meanwhile
-    void WarnOfTeleports(std::function<void()> build); // a level 6 castle removes those for beginners
+    Premise IsNextLevel() const; // the selected level hasn't been begun or reached meanwhile
+    // Asks first if the castle reaches level 6, which removes the teleports for beginners.
+    void WarnOfTeleports(std::function<void()> build, const Premise &premise);
 
     Requirements::RequirementType _requirementType = Requirements::None;
     int _selectedType = 0, _selectedTypeLevel = 0, _tile = -1;

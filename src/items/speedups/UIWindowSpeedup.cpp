@@ -163,11 +163,12 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
         });
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [this](int, Button *tapped) {
-            const int cost = PriceOfTheRest(*timer_).value_or(0);
-            const auto complete = [timer = timer_, cost, button = QPointer(tapped)] {
-                GameManager::StartInstantComplete(timer->GetStringType(), cost, button);
+            const auto price = [timer = timer_] { return PriceOfTheRest(*timer).value_or(0); };
+            const auto complete = [timer = timer_, button = QPointer(tapped)](std::int64_t cost) {
+                GameManager::StartInstantComplete(timer->GetStringType(), static_cast<int>(cost), button);
             };
-            GameManager::PayGold(cost, complete, UntilEndOf(timer_));
+            const Premise isNotFree([timer = timer_] { return !IsFreeNow(*timer); }, GameManager::UpdateSpeedupWindow);
+            GameManager::PayGold(price, complete, UntilEndOf(timer_) && isNotFree);
         });
     case Kind::VideoAd:
         return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*timer_); });

@@ -119,10 +119,12 @@ void UITroopOrder::Train() {
 }
 
 void UITroopOrder::TrainNow() {
-    const auto count = static_cast<std::uint32_t>(_slider->Value()),
-               gold = static_cast<std::uint32_t>(goldCost_.value_or(0));
     // Keeps the troops of the shown price: a research may end while the player is asked.
-    const auto train = [=, this, self = QPointer(this), troop = troop_, from = from_.Tier] {
+    const auto price = [count = _slider->Value(), troop = troop_, from = from_] {
+        return Game::m_InstantBuildCosts.ToFinish(TrainingTime(count, troop, from)).value_or(0);
+    };
+    const auto count = static_cast<std::uint32_t>(_slider->Value());
+    const auto train = [=, this, self = QPointer(this), troop = troop_, from = from_.Tier](std::int64_t cost) {
         if (!self) return;
         const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
             if (showsEnd_)
@@ -130,12 +132,10 @@ void UITroopOrder::TrainNow() {
                                      isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
             Started(choice);
         };
+        const auto gold = static_cast<std::uint32_t>(cost);
         Ask(this, _instantTrainButton, RequestManager::Train(troop.Tier, troop.Type, count, gold, from), done);
     };
-    const auto costsTheSame = [count, troop = troop_, from = from_, cost = goldCost_] {
-        return Game::m_InstantBuildCosts.ToFinish(TrainingTime(count, troop, from)) == cost;
-    };
-    GameManager::PayGold(gold, train, Premise(costsTheSame, GameManager::UpdateBonuses));
+    GameManager::PayGold(price, train);
 }
 
 void UITroopOrder::Started(int choice) {

@@ -39,13 +39,11 @@ void UIWindowHospital::Awake() {
     WaitTogether("healing", {_healButton, _instantHealButton});
     _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
-        const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()] {
+        const auto price = [troops = _troops->selection] { return PriceOf(troops).value_or(0); };
+        const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()](std::int64_t) {
             if (self) OnHealTroops(troops, true); // not those who have come since, at another price
         };
-        // The servers calculate the price: it rises when a bonus ends.
-        const Premise costsNoMore([cost = _goldCost, troops = _troops->selection] { return PriceOf(troops) <= cost; },
-                                  GameManager::UpdateBonuses);
-        GameManager::PayGold(_goldCost.value_or(0), heal, costsNoMore);
+        GameManager::PayGold(price, heal);
     };
     _instantHealButton->SetButtonActions(healNow, healNow); // also if there isn't enough gold: leads to the store
 }
