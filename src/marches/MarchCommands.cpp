@@ -15,6 +15,7 @@
 #include "marches/MarchRequests.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
+#include "marches/Reinforcements.h"
 #include "marches/selection/MarchPlan.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -199,8 +200,13 @@ void RecallReinforcements(int playerId, int wonderId) {
 }
 
 void SendReinforcementsHome(int wonderId) {
-    UIWindowGeneralPopup::Confirm(Texts::Notice(), Texts::SendReinforcementsHomePopUpMessage(),
-                                  [wonderId] { StartRoutine(ISendReinforcementsHome(wonderId)); });
+    const auto areThere = [wonderId] {
+        const ReinforcementsManager &known = Game::Reinforcements;
+        return !(wonderId ? known.WonderReinforcements : known.ReinforcementsReceived).empty();
+    };
+    UIWindowGeneralPopup::Confirm(
+        Texts::Notice(), Texts::SendReinforcementsHomePopUpMessage(),
+        [wonderId] { StartRoutine(ISendReinforcementsHome(wonderId)); }, Premise(areThere, OnUpdateReinforcements));
 }
 
 Routine<> ISendReinforcementsHome(int wonderId) {
