@@ -140,8 +140,8 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
                              || std::cmp_greater_equal(Game::m_Items.GetItemsNoOwned(item.IntegerId()), use.amount);
         return isThere && (use.timer ? use.timer->TimeLeft() > 0 : askFirst(item, use).text == question);
     };
-    UIWindowGeneralPopup::Confirm(title, question, go,
-                                  Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity));
+    UIWindowGeneralPopup::Confirm(
+        title, question, go, Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity, UpdateVipData));
 }
 
 void UseItem(const Item &item, const ItemUse &use) {
