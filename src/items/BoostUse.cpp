@@ -89,6 +89,17 @@ QString ReplacementText(const QString &boost, const Names &ending) {
 
 } // namespace
 
+Premise UntilBoostsChange(const Item &item) {
+    const auto *boost = item.As<BaseItemBoost>();
+    if (!boost) return {};
+    const QString name = boost->BoostName;
+    const int mostLost = TimeLostTo(name) + 60; // the servers' times may differ a little
+    const auto isAsNow = [=] {
+        return (name != Booster::peaceShield || ShieldRefusal().isEmpty()) && TimeLostTo(name) < mostLost;
+    };
+    return Premise(isAsNow, UpdateMarchMenu, OnRefreshActiveBoosts);
+}
+
 void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
     const QString &name = item.As<BaseItemBoost>()->BoostName;
     const bool isShield = name == Booster::peaceShield;
@@ -98,9 +109,7 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         return UINotification::ShowFailure(ScriptLocalization::NotInAllianceErrorTitle(),
                                            ScriptLocalization::NotInAllianceErrorText());
 
-    const int mostLost = TimeLostTo(name) + 60; // the servers' times may differ a little
-    const auto isAsAsked = [=] { return (!isShield || ShieldRefusal().isEmpty()) && TimeLostTo(name) < mostLost; };
-    const Premise isPossible = UntilFirstOrLast(item) && Premise(isAsAsked, UpdateMarchMenu, OnRefreshActiveBoosts);
+    const Premise isPossible = UntilFirstOrLast(item) && UntilBoostsChange(item);
     const auto ask = [&](const QString &title, const QString &text) {
         UIWindowGeneralPopup::Confirm(title, text, action, isPossible);
     };

@@ -152,6 +152,20 @@ TEST_F(ItemWindowsTest, OneBoostIsUsedAtATime) {
     EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), 1) << "the second would replace the first";
 }
 
+TEST_F(ItemWindowsTest, ABoostIsNotBoughtInPlaceOfOneThatHasJustBegun) {
+    const char *boost = "woodProductionBooster";
+    Game::ActiveBoosts.clear();
+    Game::Inventory.playerOwnedItemsDict.clear();
+    auto *window = OpenItems([=](auto &screen) { screen.SetAsBoosterItems(boost); });
+    Game::Wallet.m_GoldAmount = Row(window, 0)->_itemCost->text().toUInt(); // so that the price has to be confirmed
+    Tap(Row(window, 0)->_goldActionButton);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2);
+    Game::AddActiveBoost(Booster(600000, 50, boost, false));
+    GameManager::OnRefreshActiveBoosts();
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "neither the question nor the list is of use";
+}
+
 TEST_F(ItemWindowsTest, ABoostThatBeginsClosesItsWindow) {
     Game::ActiveBoosts.clear();
     auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("foodProductionBooster"); });

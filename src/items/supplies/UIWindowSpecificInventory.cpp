@@ -281,7 +281,9 @@ void UIWindowSpecificInventory::BuyAndUse(const Item &item, QPointer<Button> tap
         if (item.As<BaseItemRefreshQuests>()) ScreenManager::Instance()->Hide(this);
         GameManager::BuyAndUseItem(item, {.button = tapped});
     };
-    GameManager::PayGold(item.GoldCost, buy, GameManager::UntilFirstOrLast(item), GameManager::Sums::Any);
+    GameManager::PayGold(item.GoldCost, buy,
+                         GameManager::UntilFirstOrLast(item) && GameManager::UntilBoostsChange(item),
+                         GameManager::Sums::Any);
 }
 
 void UIWindowSpecificInventory::Use(const Item &item, QPointer<Button> tapped) {
