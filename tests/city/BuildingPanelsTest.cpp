@@ -60,6 +60,11 @@ TEST_F(BuildingPanelsTest, ACastlesLookIsWornOnceTheServersAgree) {
     Tap(view->_previousButton);
     Tap(view->_applyButton); // asks first, as remaining time would be lost
     EXPECT_EQ(server.Received("city.cityHandler.useSkin").size(), 2);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2);
+    Game::ActiveSkin.ChangeSkin("613"); // on another device
+    GameManager::OnRefreshCity();
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1) << "the question was about the other one's time";
 }
 
 TEST_F(BuildingPanelsTest, AUsedLookIsCountedOnceWhoeverIsFirst) {
