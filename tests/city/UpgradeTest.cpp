@@ -189,6 +189,38 @@ TEST_F(UpgradeTest, WhatIsBeingBuiltIsNotSoldAgain) {
     EXPECT_TRUE(Component::FindFirst<UIWindowSpeedup>());
 }
 
+TEST_F(UpgradeTest, APlotTakesOnlyOneOrder) {
+    for (const char *type : {"6", "8"}) {
+        json::object &definition = server.world.configuration["buildings"].as_object()[type].as_object();
+        definition["levels"].as_object()["1"].as_object()["time"] = 3600;
+    }
+    EnterWith(R"({"time":3600})");
+    constexpr int plot = 40;
+    server.connector.delay = 2;
+    const auto open = [this](int type) -> UIUpgradeRequirementsStatusHelper & {
+        ScreenManager::Instance()->HideAll();
+        CityDoors::OpenConstruction(plot, type);
+        time.Advance(0.5);
+        return *Component::FindFirst<UIWindowUpgradeRequirements>()->_uiUpgradeRequirementsStatusHelper;
+    };
+    Tap(open(BuildingsTypes::FARM)._actionButton);
+    Tap(open(BuildingsTypes::IRON_MINE)._instantActionButton);
+    EXPECT_EQ(server.Received("city.cityHandler.startUpgrade").size(), 1);
+    EXPECT_TRUE(server.Received("city.cityHandler.instantBuild").empty()) << "the farm would replace it";
+}
+
+TEST_F(UpgradeTest, NothingIsOfferedForABuildingThatIsTornDown) {
+    EnterWith(R"({"time":3600})");
+    constexpr int house = 14;
+    server.connector.delay = 2;
+    GameManager::InstantDemolish(house);
+    CityDoors::OpenConstruction(house);
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowUpgradeRequirements>());
+    time.Advance(4);
+    EXPECT_FALSE(Component::FindFirst<UIWindowUpgradeRequirements>());
+}
+
 TEST_F(UpgradeTest, NothingIsOfferedForAPlotThatIsTaken) {
     EnterWith(R"({"time":3600})");
     constexpr int plot = 16;

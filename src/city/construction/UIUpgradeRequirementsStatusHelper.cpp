@@ -43,7 +43,8 @@ void Panel::Awake() {
 
 void Panel::Setup(Requirements::RequirementType kind, int type, int level, int tile) {
     const bool isResearch = kind == Requirements::Research, isNew = !isResearch && level <= 1;
-    WaitTogether(QString("%1 %2 on %3").arg(isResearch ? "research" : "building").arg(type).arg(tile),
+    // A plot takes only one order, whatever is to be built there.
+    WaitTogether(isResearch ? QString("research %1").arg(type) : QString("building on %1").arg(tile),
                  {_actionButton, _instantActionButton, _freeActionButton});
     _requirementType = kind;
     _selectedType = type;

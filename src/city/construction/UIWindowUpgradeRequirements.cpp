@@ -35,7 +35,12 @@ void UIWindowUpgradeRequirements::Awake() {
 void UIWindowUpgradeRequirements::OnEnable() {
     LoadData();
     // All events that may change a requirement or whether it is met. The rows of resources update themselves.
-    const auto refresh = [this] { _refresh = FrameLoop::OnNextFrame([this] { LoadData(); }); };
+    const auto refresh = [this] {
+        _refresh = FrameLoop::OnNextFrame([this] {
+            const bool isTornDown = !_researchType && !_newBuilding && !GameManager::BuildingOn(_tile);
+            isTornDown ? Close() : LoadData();
+        });
+    };
     for (Event<> *event :
          {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,
           &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate, &GameManager::UpdateBonuses,
