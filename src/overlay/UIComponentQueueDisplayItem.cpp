@@ -199,6 +199,7 @@ void UIComponentQueueDisplayItem::AdvanceJob() {
         LogActionButton("free");
         return GameManager::UseFreeSpeedUp(timer);
     case State::HelpAvailable:
+        if (!JobDisplay::CanRequestHelp(*timer)) return; // just asked: the button changes with the next second
         LogActionButton("help");
         return GameManager::RequestHelp(timer, _actionButton);
     case State::SpeedUpAvailable:

@@ -44,8 +44,11 @@ struct OverlayTest : GameScene {
 TEST_F(OverlayTest, TheButtonOffersWhatHelpsMost) {
     EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":400,"real_time":900,"helps_requested":0})");
     EXPECT_THAT(Buttons(), testing::ElementsAre("Help", "Research", "Train"));
-    Queues().Rows()[0]->_actionButton->Click();
-    time.Advance(2);
+    for (int tap = 0; tap < 2; ++tap) {
+        Queues().Rows()[0]->_actionButton->Click();
+        time.Advance(0.3);
+    }
+    time.Advance(1.4);
     EXPECT_EQ(server.Received("city.cityHandler.requestHelp").size(), 1);
     EXPECT_EQ(Buttons()[0], "Speed up");
     time.Advance(110);
