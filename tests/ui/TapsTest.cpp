@@ -4,6 +4,8 @@
 #include "alliances/AllianceState.h"
 #include "alliances/managing/UIModalAllianceRecruitment.h"
 #include "bonuses/Booster.h"
+#include "city/CityDoors.h"
+#include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
 #include "map/KingdomTile.h"
@@ -15,6 +17,7 @@
 #include "practice/Belongings.h"
 #include "practice/Routes.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchTypes.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
@@ -366,6 +369,27 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
         ASSERT_TRUE(ScreenManager::Instance()->Current) << pause;
         EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout") << pause;
         EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing") << pause;
+        ScreenManager::Instance()->HideAll();
+        Pass(40);
+    }
+}
+
+// Its window goes on with the next level.
+TEST_F(TapsTest, WhoeverBuysAResearchWithManyTapsGetsOneLevel) {
+    isServerMoody = false;
+    server.world.configuration["instantBuild"] = *ParseJson(R"([{"time":36000000,"amount":7}])"); // each costs the same
+    EnterGame();
+    std::size_t bought = 0;
+    for (const double pause : {0.3, 0.6, 0.8}) {
+        CityDoors::OpenResearch(ResearchTypes::Economy_Construction);
+        Pass(40);
+        const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
+        const QPointF place = MiddleOf(*window->_uiUpgradeRequirementsStatusHelper->_instantActionButton);
+        for (int tap = 0; tap < 6; ++tap) {
+            fingers.Tap(place);
+            Pass(static_cast<int>(pause * 20));
+        }
+        EXPECT_EQ(server.Received("city.researchHandler.instantResearch").size(), ++bought) << pause;
         ScreenManager::Instance()->HideAll();
         Pass(40);
     }

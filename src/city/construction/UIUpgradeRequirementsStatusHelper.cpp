@@ -63,6 +63,8 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _actionButton->setText(isResearch ? ScriptLocalization::Research() : isNew ? Build() : Upgrade());
     _instantActionButton->setText(isResearch ? InstantResearch() : isNew ? InstantBuild() : InstantUpgrade());
     _freeActionButton->setText(_actionButton->text());
+    // Whoever taps on doesn't mean the next level, even if it costs the same.
+    _instantActionButton->setSpends(QString("gold for level %1").arg(level));
     SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
     SetAction(_instantActionButton, isResearch ? &Panel::StartInstantResearch : &Panel::StartInstantBuild);
     SetAction(_freeActionButton, &Panel::StartInstantBuild);
