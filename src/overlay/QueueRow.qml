@@ -28,13 +28,16 @@ UIComponentQueueDisplayItem {
     Label {
         id: description
         x: 44
-        y: 3
         width: action.x - x - 6
+        height: 24
         tone: Label.Light
         font.pixelSize: 14
-        fontSizeMode: Text.HorizontalFit
+        fontSizeMode: Text.Fit // long names have two lines if the row is narrow
         minimumPixelSize: 9
+        wrapMode: Text.Wrap
+        lineHeight: 0.8
         elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
     }
     ProgressBar {
         id: bar

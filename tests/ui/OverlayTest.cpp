@@ -12,6 +12,7 @@
 #include "overlay/MapUIView.h"
 #include "overlay/UICollectGoldButton.h"
 #include "overlay/UIComponentEventsButton.h"
+#include "platform/Scenes.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -19,6 +20,7 @@
 #include "store/PlayerStore.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include <private/qquickwindow_p.h>
 
 namespace {
 
@@ -215,16 +217,26 @@ TEST_F(OverlayTest, EventIconsHaveAnOrder) {
 }
 
 TEST_F(OverlayTest, ManyButtonsAtTheEdgeLeaveTheJobsFree) {
+    QQuickWindow window; // lays out the buttons
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
     EnterGame();
     Game::Army.UserAvAInjuredTroops = Game::Army.m_UserInjuredTroops;
     server.Push("onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})");
     server.Push("onRefreshMarch", R"({"id":5,"type":1,"time_left":90,"real_time":90})");
     server.Push("onRefreshIncomingMarch", R"({"id":8,"type":1,"time_left":90,"real_time":90})");
     time.Advance(1);
+    QQuickWindowPrivate::get(&window)->polishItems();
     const auto placeOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
     const Button *gold = Component::FindFirst<UICollectGoldButton>()->_button;
     ASSERT_TRUE(gold->isVisible());
-    for (const Row *row : Queues().Rows()) EXPECT_FALSE(placeOf(row).intersects(placeOf(gold)));
+    for (const Row *row : Queues().Rows()) {
+        EXPECT_FALSE(placeOf(row).intersects(placeOf(gold)));
+        for (const char *name : {"Строится: Сторожевая башня, уровень 25", "研究中：攻城兵器の攻撃力 レベル10"}) {
+            row->_description->setText(name);
+            EXPECT_FALSE(row->_description->truncated()) << name;
+        }
+    }
 }
 
 TEST_F(OverlayTest, AnOpenListGivesWayToTheBuildingThatIsShown) {
