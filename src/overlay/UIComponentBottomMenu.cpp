@@ -87,8 +87,8 @@ void UIComponentBottomMenu::OnUpdateItems() {
 }
 
 void UIComponentBottomMenu::OnUpdateUnreadThreads() {
-    std::int64_t count = Game::Mail.m_UnreadSystemMessages;
-    for (const auto &[category, unread] : Game::Mail.MailsThreadUnreadCounter) count += unread;
+    std::int64_t count = 0;
+    for (int category = 1; category <= Game::mailCategories; ++category) count += Game::CountUnreadMail(category);
     _menuButton4Notification->ToggleVisibility(count);
 }
 

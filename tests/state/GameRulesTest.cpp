@@ -43,8 +43,9 @@ TEST_F(GameRulesTest, SystemMessagesCountAsACategoryOfMail) {
     Game::Mail.m_UnreadSystemMessages = 3;
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 4);
     Game::Mail.m_UnreadSystemMessages = 0;
-    Game::Mail.MailsThreadUnreadCounter.clear();
+    Game::Mail.MailsThreadUnreadCounter = {{7, 9}}; // the mail window has no such category
     EXPECT_EQ(Game::GetMailCategoryWithMostUnreadThreads(), 0);
+    Game::Mail.MailsThreadUnreadCounter.clear();
 }
 
 TEST_F(GameRulesTest, LandmarksLieInTheirKingdom) {

@@ -5,17 +5,16 @@ namespace Game {
 
 Mailbox Mail;
 
+std::int64_t CountUnreadMail(int category) {
+    const std::int64_t threads = Mail.MailsThreadUnreadCounter.Get(category);
+    return category == static_cast<int>(MailCategory::System) ? threads + Mail.m_UnreadSystemMessages : threads;
+}
+
 int GetMailCategoryWithMostUnreadThreads() {
-    OrderedMap<int, std::int64_t> unread = Game::Mail.MailsThreadUnreadCounter;
-    unread[static_cast<int>(MailCategory::System)] += Game::Mail.m_UnreadSystemMessages;
-    int category = 0;
-    std::int64_t most = 0;
-    for (const auto &[id, count] : unread)
-        if (count > most || (count == most && count > 0 && id < category)) {
-            category = id;
-            most = count;
-        }
-    return category;
+    int most = 0;
+    for (int category = 1; category <= mailCategories; ++category)
+        if (CountUnreadMail(category) > (most ? CountUnreadMail(most) : 0)) most = category;
+    return most;
 }
 
 static constexpr const char *names[] = {"", "Personal", "Reports", "Alliance", "System", "Favorites"};

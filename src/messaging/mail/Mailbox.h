@@ -31,6 +31,9 @@ namespace Game {
 
 extern Mailbox Mail;
 
+inline constexpr int mailCategories = 5; // numbered from 1; the servers may count unread threads in others, too
+
+std::int64_t CountUnreadMail(int category); // threads, and messages of the system
 int GetMailCategoryWithMostUnreadThreads(); // 0 without unread ones
 
 MailCategory ReadMailCategory(Node name); // the servers write its name or its number

@@ -20,8 +20,6 @@ void MessagingDoors::OpenMail() { ScreenManager::Instance()->OpenScreen("Window 
 
 namespace {
 
-constexpr int categories = 5;
-
 void LogMetric(const char *name, json::object parameters = {}) {
     parameters["tab"] = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::None)).toStdString();
     RequestManager::LogMetric(name, std::move(parameters));
@@ -105,11 +103,8 @@ void UIWindowMail::SelectCategory(MailCategory category) {
 }
 
 void UIWindowMail::SetRedDotNotifications() {
-    for (int category = 1; category <= categories; ++category) {
-        std::int64_t count = Game::Mail.MailsThreadUnreadCounter.Get(category);
-        if (category == static_cast<int>(MailCategory::System)) count += Game::Mail.m_UnreadSystemMessages;
-        _tabs->SetBadge(category - 1, count);
-    }
+    for (int category = 1; category <= Game::mailCategories; ++category)
+        _tabs->SetBadge(category - 1, Game::CountUnreadMail(category));
 }
 
 // Called when the category is loaded, and with it the item, if it exists.
