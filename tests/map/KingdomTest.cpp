@@ -1,11 +1,14 @@
 #include "GameScene.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapCommands.h"
+#include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "map/scene/TouchHandler.h"
 #include "map/tiles/UIWindowMapModals.h"
+#include "marches/own/UIModalMarchDetails.h"
 #include "overlay/MapUIView.h"
+#include "practice/Armies.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -153,6 +156,25 @@ TEST_F(KingdomTest, TapsChooseTilesAndDragsMoveTheMap) {
     EXPECT_NEAR(map->currentGridRefferencePoint.y(), home.y + 2, 1e-6);
     time.Advance(1);
     EXPECT_FALSE(ScreenManager::Instance()->Current);
+}
+
+TEST_F(KingdomTest, OfTwoArmiesATapChoosesTheNearer) {
+    server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from marching
+    for (const QPoint way : {QPoint(12, 0), {12, 1}})
+        practice::SendArmy(server, March::Type::Gather, home, home + way, 100, practice::Army());
+    time.Advance(50);
+    const auto armies = MarchManager::Marches();
+    ASSERT_EQ(armies.size(), 2u);
+    for (const auto &army : armies) {
+        map->CenterGridPosition(army->Place());
+        const QPointF at(225, map->parentItem()->height() / 2 - 20 * map->scale());
+        Slide(at, at);
+        time.Advance(1);
+        const auto *details = Component::FindFirst<UIModalMarchDetails>();
+        ASSERT_TRUE(details);
+        const QString place = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(army->Way.To());
+        EXPECT_TRUE(details->destinationLabel->text().endsWith(place)) << place.toStdString();
+    }
 }
 
 TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAndAllOfItsTowers) {

@@ -36,11 +36,14 @@ QPointF KingdomScenery::PlaceOf(const MarchCacheResource &march) const {
 }
 
 MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
+    MarchManager::MarchRecord nearest;
+    double least = 70;
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
         const QPointF way = PlaceOf(*march) - point;
-        if (std::hypot(way.x(), way.y() - 20) < 70) return march;
+        const double distance = std::hypot(way.x(), way.y() - 20);
+        if (distance < least) nearest = march, least = distance;
     }
-    return nullptr;
+    return nearest;
 }
 
 // A texture with a long row of dashes for each colour of an army's route, so that one node spans the whole screen.

@@ -24,7 +24,7 @@ class KingdomScenery : public Component {
         bool isOwn = false; // the player's city, which has a large banner
     };
     void SetCity(GridPosition tile, const City &city);
-    MarchManager::MarchRecord MarchAt(QPointF point) const;
+    MarchManager::MarchRecord MarchAt(QPointF point) const; // the nearest to a finger there, or null
 
   protected:
     void Awake() override;
