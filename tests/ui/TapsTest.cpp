@@ -10,7 +10,9 @@
 #include "items/ItemsHandler.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
+#include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
+#include "marches/own/UIMarchMenuEntry.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
@@ -266,6 +268,34 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
     fingers.Tap(accept);
     Pass(40);
     EXPECT_EQ(accepted(), 1u);
+}
+
+// The rows of two wagons differ only in their destinations.
+TEST_F(TapsTest, NobodyCallsBackTheArmyThatHasMovedUpBelowTheFinger) {
+    isServerMoody = false;
+    EnterGame();
+    server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from marching
+    const GridPosition home = practice::Home(server);
+    for (const int seconds : {20, 60})
+        practice::SendArmy(server, March::Type::Trade, home, home + QPoint(seconds, 0), seconds, practice::Army());
+    Pass(10);
+    MarchDoors::OpenMarches();
+    Pass(40);
+    const auto *first = Component::FindFirst<UIMarchMenuEntry>();
+    ASSERT_TRUE(first);
+    std::vector<Button *> buttons;
+    FindButtons(first->buttons->parentItem(), buttons);
+    ASSERT_FALSE(buttons.empty());
+    const QPointF recall = MiddleOf(*buttons.front());
+    for (const bool hasMoved : {true, false}) {
+        const QString destination = first->marchCoordinates->text();
+        fingers.Press(recall);
+        if (hasMoved) time.Advance(20);
+        EXPECT_EQ(first->marchCoordinates->text() != destination, hasMoved);
+        fingers.Release();
+        Pass(40);
+        EXPECT_EQ(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current) == nullptr, hasMoved);
+    }
 }
 
 // The button to the city then becomes the one back to the map.

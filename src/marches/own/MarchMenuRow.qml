@@ -74,6 +74,7 @@ UIMarchMenuEntry {
                 width: (row.width - 32) / 3
                 height: 42
                 kind: ButtonControl.Plain
+                spends: coordinates.text // often all in which two armies differ
             }
         }
     }
