@@ -285,7 +285,9 @@ TEST_F(TileTest, ArmiesStayWhenTheirTargetIsProtectedTakenOrGone) {
     using enum March::Type;
     const QString enemy = R"("id":9001,"name":"Kim","level":15,"allianceId":70)", monster = R"("level":3,"type":1)",
                   ally = QString(enemy).replace("70", QString::number(Game::m_User->AllianceId)),
-                  field = R"("type":4,"level":3,"quantity":5000)", building = R"("type":20,"status":"contested")";
+                  field = R"("type":4,"level":3,"quantity":5000)", building = R"("type":20,"status":"contested")",
+                  wagon = R"("type":27,"level":1,"quantity":300)",
+                  gatherers = R"("resourceType":27,"userId":9001,"userName":"Kim","userAllianceId":70)";
     const struct {
         const char *kind;
         QString details;
@@ -301,6 +303,9 @@ TEST_F(TileTest, ArmiesStayWhenTheirTargetIsProtectedTakenOrGone) {
         {"monster", monster, AttackMonster, "emptyTile", R"("level":0)", "Please note"},
         {"resource", field, Gather, "resource", QString(field).replace("5000", "4000"), nullptr},
         {"resource", field, Gather, "gathering", R"("resourceType":4,"userId":9001,"userName":"Kim")", "Please note"},
+        {"resource", wagon, Attack, "resource", QString(wagon).replace("300", "200"), nullptr},
+        {"resource", wagon, Attack, "gathering", gatherers, "Please note"},
+        {"gathering", gatherers, Attack, "gathering", gatherers + R"(,"amountLeft":100)", nullptr},
         {"wonder", building, Attack, "wonder", building + R"(,"kingId":9,"allianceId":70)", nullptr},
         {"wonder", building, Attack, "wonder", building + R"(,"kingId":0,"allianceId":7)", nullptr}, // given up
     };

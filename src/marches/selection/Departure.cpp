@@ -91,7 +91,9 @@ void Window::CheckRallyStart() {
 
 bool Window::CheckTarget() {
     const Rally *rally = Game::GetRallyToJoin(plan_.Order.Rally);
-    if (plan_.Type == Type::RallyJoin && (!rally || rally->GetFreeRoom() == 0))
+    // Troops for a free wagon would have to fight whoever is there now.
+    const bool isTaken = !wasGatheredAt_ && plan_.TargetAs<GatheringCacheResource>();
+    if (isTaken || (plan_.Type == Type::RallyJoin && (!rally || rally->GetFreeRoom() == 0)))
         March::ShowTargetChanged();
     else if (!plan_.Order.Target || March::CheckTarget(plan_.Type, *plan_.Order.Target))
         return true;

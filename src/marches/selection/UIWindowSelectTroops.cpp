@@ -72,6 +72,7 @@ QString DefaultName(int preset) { return Texts::MarchPreset() + " " + QString::n
 
 void UIWindowSelectTroops::SetSpecificMarchDetails(const March::Order &order) {
     plan_.Order = order;
+    wasGatheredAt_ = plan_.TargetAs<GatheringCacheResource>();
     viewState_ = ViewState::Normal;
 }
 

@@ -80,9 +80,10 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
 
     March::Plan plan_; // keeps its commander for the next army
     ViewState viewState_ = ViewState::Normal;
-    int slot_ = 0;          // of the edited preset
-    int appliedPreset_ = 0; // its slot, or 0
-    bool isSaved_ = false;  // the edited preset is saved, and read-only until it is reset
+    bool wasGatheredAt_ = false; // somebody gathered at the target when the player chose it
+    int slot_ = 0;               // of the edited preset
+    int appliedPreset_ = 0;      // its slot, or 0
+    bool isSaved_ = false;       // the edited preset is saved, and read-only until it is reset
     bool isLeaving_ = false;
     std::pair<std::uint32_t, std::int64_t> agreed_; // the commander and the number of troops at the tap
     FrameLoop::Ticker second_;
