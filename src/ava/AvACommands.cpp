@@ -122,6 +122,22 @@ Routine<bool> SetAvATimeSlot(std::uint32_t slot) {
 void EnterBattlefield() { StartRoutine(IEnter()); }
 void LeaveBattlefield(int eventId) { StartRoutine(ILeave(eventId)); }
 
+std::pair<QString, QString> BattlefieldTeleportRefusal(GridPosition place) {
+    const AvAGameEvent *event = AvAEventAt(place);
+    if (event && event->TileInsideStartingZone(place))
+        return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
+    const bool isFighter = event && m_User->IsInAvABattlefield() && event->IsFighter();
+    if (!isFighter) return {Texts::Warning(), Texts::AvaDuelTownTeleportError()};
+    if (event->CurrentStage() == AvAGameEvent::Stage::ClaimBy)
+        return {Texts::Warning(), Texts::AvaEndedNotificationTitle()};
+    if (event->UserAlliance.TeleportsAvailable == 0)
+        return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),
+                Texts::AvaNotEnoughAllianceTeleportsNotificationText()};
+    if (event->CurrentStage() != AvAGameEvent::Stage::Battle || event->IsInPreview())
+        return {Texts::AvaTeleportNotOpenNotificationTitle(), Texts::AvaTeleportNotOpenNotificationText()};
+    return {};
+}
+
 void CheckAvAKingdomPass() {
     const GameEvent *event = AvAGameEvent::ListEntry();
     m_User->SetBattlefieldPass(event ? std::optional(event->FinishDate) : std::nullopt);

@@ -3,6 +3,7 @@
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
+#include "state/Positions.h"
 
 namespace Game {
 
@@ -20,6 +21,9 @@ Routine<bool> SetAvATimeSlot(std::uint32_t slot);
 // failure.
 void EnterBattlefield();
 void LeaveBattlefield(int eventId); // of this battle, or the current one for 0; there is no way back
+
+// Why the player can't teleport to that place on the battlefield now: title and text, empty if possible.
+std::pair<QString, QString> BattlefieldTeleportRefusal(GridPosition place);
 
 void CheckAvAKingdomPass(); // updates the pass that is valid while the player is on the battlefield
 

@@ -181,7 +181,7 @@ void AvAGameEvent::LeaveAlliance() {
 
 void AvAGameEvent::ScheduleEndWarning() const {
     const double seconds = ToSeconds(StageEnd(Stage::Battle) - Game::ServerNow()) - MapData.BattlefieldEndNotification;
-    if (MapData.Width > 0 && seconds > 0) UIAvANotification::ScheduleNotification(seconds);
+    UIAvANotification::ScheduleNotification(MapData.Width > 0 ? seconds : 0);
 }
 
 void AvAGameEvent::ScheduleNews() const {

@@ -33,12 +33,15 @@ void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString
 }
 
 void UIAvANotification::ScheduleNotification(double seconds) {
-    if (UIAvANotification *self = Instance())
-        self->ending_ = FrameLoop::After(seconds, [] {
-            // A battle that is called off leaves the list.
-            const bool isFighting = Game::AvAEvent && Game::AvAEvent->AllianceMatched && AvAGameEvent::ListEntry();
-            if (isFighting) ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3);
-        });
+    UIAvANotification *self = Instance();
+    if (!self) return;
+    self->ending_.Cancel();
+    if (seconds <= 0) return;
+    self->ending_ = FrameLoop::After(seconds, [] {
+        // A battle that is called off leaves the list.
+        const bool isFighting = Game::AvAEvent && Game::AvAEvent->AllianceMatched && AvAGameEvent::ListEntry();
+        if (isFighting) ShowOneLine(ScriptLocalization::AvaEndingNotification(), 3);
+    });
 }
 
 void UIAvANotification::Queue(Banner banner) {

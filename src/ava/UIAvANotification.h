@@ -40,7 +40,8 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     // The title is markup, because it names an alliance.
     static void ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
                                      bool byUserAlliance, double duration, bool isFixed = false);
-    // Warns of the battle's end after so many seconds. Replaces an earlier schedule.
+    // Warns of the battle's end after so many seconds, or not at all if there are none left. Replaces an earlier
+    // schedule.
     static void ScheduleNotification(double seconds);
     static void StopShowingNotifications(); // including those that are waiting
     static void SetInFront(bool isInFront) {

@@ -1,4 +1,6 @@
 #include "marches/MilitaryManager.h"
+#include "ava/AvACommands.h"
+#include "ava/AvAEvents.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "events/EventChangeEvents.h"
@@ -192,11 +194,16 @@ void StartTeleport(GridPosition place) {
     } else {
         item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
     }
-    const auto isPossible = [=] { // until somebody settles there, or the event ends that leads to another kingdom
+    // Until somebody settles there, the event ends that leads to another kingdom, or the alliance has no teleport left
+    // for the battlefield.
+    const auto isPossible = [=] {
         return !CellSubscriptionManager::GetMapCachedResourceForGridPosition(place)
-               && (isSuperJump ? SuperWonderGameEvent::IsActiveAndRunning() : MayMoveTo(destination));
+               && (isSuperJump                         ? SuperWonderGameEvent::IsActiveAndRunning()
+                   : IsBattlefieldKingdom(destination) ? Game::BattlefieldTeleportRefusal(place).first.isEmpty()
+                                                       : MayMoveTo(destination));
     };
-    const Premise premise(isPossible, CellSubscriptionManager::CellChanged, GameManager::UpdateEventPoints);
+    const Premise premise(isPossible, CellSubscriptionManager::CellChanged, GameManager::UpdateEventPoints,
+                          GameManager::OnUpdateAvAAllianceStats);
     const auto go = [=] { ConfirmStartTeleport(place, item, premise); };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();

@@ -18,6 +18,7 @@
 #include "map/MapDoors.h"
 #include "map/tiles/UIModalTerrain.h"
 #include "practice/Battlefield.h"
+#include "practice/Events.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -249,6 +250,20 @@ TEST_F(BattleWindowsTest, NobodyIsWarnedOfTheEndOfABattleThatWasCalledOff) {
     EXPECT_FALSE(UIAvANotification::Instance()->_banner->isVisible());
 }
 
+TEST_F(BattleWindowsTest, NobodyIsWarnedOfTheFormerEndOfAShorterBattle) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    server.jobs.clear();
+    const double warning = ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow())
+                           - Game::AvAEvent->MapData.BattlefieldEndNotification;
+    practice::BattleOf(server.world)["stages"].as_object()["battleStage"].as_object()["battleDuration"] = 60;
+    practice::PushEvents(server);
+    time.Advance(1);
+    UIAvANotification::StopShowingNotifications();
+    PassHours(warning);
+    EXPECT_FALSE(UIAvANotification::Instance()->_banner->isVisible());
+}
+
 // The news comes a moment after the end of the stage.
 TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
     json::array events;
@@ -430,6 +445,27 @@ TEST_F(BattleWindowsTest, WindowsOfTheBattlefieldFollowTheBattle) {
     Game::LeaveBattlefield(Game::AvAEvent->EventId);
     time.Advance(2);
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the map shows the home kingdom again";
+}
+
+TEST_F(BattleWindowsTest, NobodyIsOfferedATeleportThatTheAllianceHasSpent) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    server.Schedule("battle", 1e6, [] {}); // keeps the others from taking buildings
+    Game::EnterBattlefield();
+    time.Advance(183);
+    MapDoors::OpenTile(WorldTile(Game::m_User->GridPosition() + QPoint(2, 4)));
+    time.Advance(1);
+    const BaseScreen *land = ScreenManager::Instance()->Current;
+    Tap(Component::FindFirst<UIModalTerrain>()->_teleport);
+    time.Advance(1);
+    const BaseScreen *offer = ScreenManager::Instance()->Current;
+    ASSERT_TRUE(offer && offer != land);
+    server.Push("onUpdateAllianceStats", R"({"teleportsRemaining":1})");
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->Current, offer);
+    server.Push("onUpdateAllianceStats", R"({"teleportsRemaining":0})");
+    time.Advance(1);
+    EXPECT_NE(ScreenManager::Instance()->Current, offer);
 }
 
 TEST_F(BattleWindowsTest, TheMinimapTellsWhoseTheBuildingsAre) {

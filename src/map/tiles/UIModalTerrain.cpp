@@ -1,4 +1,5 @@
 #include "map/tiles/UIModalTerrain.h"
+#include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
@@ -43,24 +44,6 @@ static bool IsOpenLand(const WorldTile &tile) {
            && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates));
 }
 
-// Why the player can't teleport to that place on the battlefield now: title and text, empty if possible.
-static std::pair<QString, QString> BattlefieldRefusal(GridPosition place) {
-    namespace Texts = ScriptLocalization;
-    const AvAGameEvent *event = Game::AvAEventAt(place);
-    if (event && event->TileInsideStartingZone(place))
-        return {Texts::AvaMatchStartTeleportNotificationTitle(), Texts::AvaMatchStartTeleportNotificationText()};
-    const bool isFighter = event && Game::m_User->IsInAvABattlefield() && event->IsFighter();
-    if (!isFighter) return {Texts::Warning(), Texts::AvaDuelTownTeleportError()};
-    if (event->CurrentStage() == AvAGameEvent::Stage::ClaimBy)
-        return {Texts::Warning(), Texts::AvaEndedNotificationTitle()};
-    if (event->UserAlliance.TeleportsAvailable == 0)
-        return {Texts::AvaNotEnoughAllianceTeleportsNotificationTitle(),
-                Texts::AvaNotEnoughAllianceTeleportsNotificationText()};
-    if (event->CurrentStage() != AvAGameEvent::Stage::Battle || event->IsInPreview())
-        return {Texts::AvaTeleportNotOpenNotificationTitle(), Texts::AvaTeleportNotOpenNotificationText()};
-    return {};
-}
-
 void UIModalTerrain::OnEnable() {
     TilePanel::OnEnable();
     for (Event<> *news : {&GameManager::OnRefreshPlayerItems, &GameManager::OnUpdateAvAAllianceStats})
@@ -86,7 +69,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
         _avaTeleportsCountLabel->setText(
             QString("%1: %2").arg(ScriptLocalization::AllianceTeleportsAvailable(),
                                   Utils::FormatNumber(battle ? battle->UserAlliance.TeleportsAvailable : 0)));
-        const std::pair<QString, QString> refusal = BattlefieldRefusal(tile.Coordinates);
+        const std::pair<QString, QString> refusal = Game::BattlefieldTeleportRefusal(tile.Coordinates);
         _teleport->setDimmed(!refusal.first.isEmpty());
         return _teleport->SetButtonActions(teleport,
                                            [refusal] { UINotification::ShowFailure(refusal.first, refusal.second); });
