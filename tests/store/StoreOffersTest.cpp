@@ -408,8 +408,9 @@ TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
     EXPECT_FALSE(buy.isEnabled());
     sell();
     EXPECT_TRUE(buy.isEnabled()) << "it is sold again";
-    time.Advance(5);
-    EXPECT_FALSE(buy.isEnabled());
+    server.Push("onRefreshStorePacks", "[]");
+    time.Advance(1);
+    EXPECT_EQ(buy.text(), "Not available") << "the servers have ended it";
     Tap(offer._closeButton);
     EXPECT_TRUE(dynamic_cast<UIWindowStore *>(Current()));
 }

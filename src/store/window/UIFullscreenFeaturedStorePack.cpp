@@ -53,7 +53,8 @@ void UIFullscreenFeaturedStorePack::OnEnable() {
         const auto &packs = Game::m_InAppPurchaseStoreItems;
         const auto pack =
             std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-        if (pack != packs.end() && (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack))) SetProduct(*pack);
+        if (pack == packs.end()) return ShowAsEnded();
+        if (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack)) SetProduct(*pack);
     }));
 }
 
@@ -62,6 +63,14 @@ void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle 
     _storePack->SetProduct(product, true);
     connect(_storePack->BuyButton(), &Button::clicked, this, &UIFullscreenFeaturedStorePack::LogPurchase,
             Qt::UniqueConnection);
+}
+
+void UIFullscreenFeaturedStorePack::ShowAsEnded() {
+    if (GameManager::IsBuying()) return; // the last one may be the player's own
+    IAPStoreProductAssetBundle ended = _currentProduct;
+    ended.IsAvailable = false;
+    ended.price.clear();
+    SetProduct(ended);
 }
 
 static bool isBeingMarked = false;
