@@ -14,6 +14,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -43,11 +44,17 @@ const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
     RewardedVideo::StartRequested(QString::number(Game::m_User->Id), game.AdMediationAndroidKey);
 });
 
+Routine<Response> Pause(double seconds) {
+    co_await Seconds(seconds);
+    co_return {};
+}
+
 // The game may get no time during a video, so that the servers close the connection. Nobody shall have watched for
 // nothing: the reward then waits for the next session.
 Routine<> Give(std::function<void()> give) {
     constexpr double pause = 0.5; // seconds; meanwhile the game notices that the connection has been closed
-    co_await Seconds(pause);
+    // The tapped button still looks active. Another tap would start a second video, or take the reward undoubled.
+    co_await GameManager::WithInputBlocked(Pause(pause));
     co_await Until(RequestManager::HasSession);
     give();
     AttributionManager::TrackEvent(AttributionEvent::EventName::videoAd);
@@ -65,16 +72,17 @@ bool Show(const QString &placement, std::function<void()> give) {
 }
 
 Routine<> CollectSpeedUpReward(QString timerType) {
-    const Response response = co_await RequestManager::SendVideoAdWatchedSuccesseful(timerType);
+    const Response response =
+        co_await GameManager::WithInputBlocked(RequestManager::SendVideoAdWatchedSuccesseful(timerType));
     if (!response.IsOk()) co_return ShowFailure(response);
     Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
 }
 
 Routine<> CollectEventReward(int eventId, EventType type) {
-    const Response response = type == EventType::ChainPromo
-                                  ? co_await RequestManager::ChainPromoVideoAdReward()
-                                  : co_await RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId);
+    const Response response = co_await GameManager::WithInputBlocked(
+        type == EventType::ChainPromo ? RequestManager::ChainPromoVideoAdReward()
+                                      : RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId));
     if (!response.IsOk()) {
         ShowFailure(response);
         co_return GameManager::UpdateEventPoints(); // the button for the video can be tapped again

@@ -6,6 +6,7 @@
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
 #include "store/window/UIDailyRewards.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
 namespace {
@@ -37,6 +38,20 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
     time.Advance(1);
     EXPECT_EQ(Sent("city.eventHandler.chainPromoVideoAdReward"), "{}");
     EXPECT_THAT(shown, testing::ElementsAre("DailyReward", "EventPiggyBank", "EventChainPromo"));
+}
+
+TEST_F(VideoAdsTest, TheButtonForTheVideoTakesNoTapUntilTheRewardIsThere) {
+    const auto isCovered = [] { return ServiceLocator::Instance().Get<InputBlocker>()->isVisible(); };
+    server.connector.delay = 1;
+    RewardedAdsHandler::ShowEventVideoAd(7, EventType::ChainPromo);
+    EXPECT_FALSE(isCovered());
+    RewardedVideo::Rewarded();
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(isCovered());
+        time.Advance(1);
+    }
+    time.Advance(1);
+    EXPECT_FALSE(isCovered());
 }
 
 TEST_F(VideoAdsTest, ARewardSurvivesTheConnection) {
