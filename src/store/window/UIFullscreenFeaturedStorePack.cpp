@@ -45,17 +45,25 @@ void UIFullscreenFeaturedStorePack::LogPurchase() { LogMetric("tapPurchase", _cu
 
 void UIFullscreenFeaturedStorePack::OnEnable() {
     WhileActive(GameManager::PurchaseFinished.Subscribe([this](const QString &packId, bool isBought) {
-        if (!isBought || packId != _currentProduct.ProductBackEndId) return;
+        if (packId != _currentProduct.ProductBackEndId) return;
+        if (!isBought) return Refresh();
         LogMetric("purchaseDone", _currentProduct);
         Close();
     }));
-    WhileActive(GameManager::UpdateStorePacks.Subscribe([this] {
-        const auto &packs = Game::m_InAppPurchaseStoreItems;
-        const auto pack =
-            std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-        if (pack == packs.end()) return ShowAsEnded();
+    WhileActive(GameManager::UpdateStorePacks.Subscribe([this] { Refresh(); }));
+}
+
+void UIFullscreenFeaturedStorePack::Refresh() {
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto pack = std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
+    if (pack != packs.end()) {
         if (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack)) SetProduct(*pack);
-    }));
+    } else if (!GameManager::IsBuying()) { // else the player may just have bought the last one
+        IAPStoreProductAssetBundle ended = _currentProduct;
+        ended.IsAvailable = false;
+        ended.price.clear();
+        SetProduct(ended);
+    }
 }
 
 void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
@@ -63,14 +71,6 @@ void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle 
     _storePack->SetProduct(product, true);
     connect(_storePack->BuyButton(), &Button::clicked, this, &UIFullscreenFeaturedStorePack::LogPurchase,
             Qt::UniqueConnection);
-}
-
-void UIFullscreenFeaturedStorePack::ShowAsEnded() {
-    if (GameManager::IsBuying()) return; // the last one may be the player's own
-    IAPStoreProductAssetBundle ended = _currentProduct;
-    ended.IsAvailable = false;
-    ended.price.clear();
-    SetProduct(ended);
 }
 
 static bool isBeingMarked = false;

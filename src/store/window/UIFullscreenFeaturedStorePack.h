@@ -22,7 +22,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
 
   private:
     void SetProduct(const IAPStoreProductAssetBundle &product);
-    void ShowAsEnded(); // the servers no longer sell it
+    void Refresh();
     void CloseAction();
     void LogPurchase();
 
