@@ -56,19 +56,20 @@ void UIFullscreenFeaturedStorePack::OnEnable() {
 void UIFullscreenFeaturedStorePack::Refresh() {
     const auto &packs = Game::m_InAppPurchaseStoreItems;
     const auto pack = std::ranges::find(packs, _currentProduct.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
-    if (pack != packs.end()) {
-        if (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack)) SetProduct(*pack);
-    } else if (!GameManager::IsBuying()) { // else the player may just have bought the last one
-        IAPStoreProductAssetBundle ended = _currentProduct;
-        ended.IsAvailable = false;
-        ended.price.clear();
-        SetProduct(ended);
-    }
+    if (pack == packs.end())
+        SetProduct(_currentProduct);
+    else if (Game::IsOnSale(*pack) || Subscriptions::FindRunning(*pack))
+        SetProduct(*pack);
 }
 
-void UIFullscreenFeaturedStorePack::SetProduct(const IAPStoreProductAssetBundle &product) {
-    _currentProduct = product;
+void UIFullscreenFeaturedStorePack::SetProduct(IAPStoreProductAssetBundle product) {
+    // The servers have ended the offer, unless the player is just buying the last one.
+    if (!Game::FindStorePack(product.ProductBackEndId) && !GameManager::IsBuying()) {
+        product.IsAvailable = false;
+        product.price.clear();
+    }
     _storePack->SetProduct(product, true);
+    _currentProduct = std::move(product);
     connect(_storePack->BuyButton(), &Button::clicked, this, &UIFullscreenFeaturedStorePack::LogPurchase,
             Qt::UniqueConnection);
 }

@@ -21,7 +21,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
     void OnClosed() override { Closed(); }
 
   private:
-    void SetProduct(const IAPStoreProductAssetBundle &product);
+    void SetProduct(IAPStoreProductAssetBundle product);
     void Refresh();
     void CloseAction();
     void LogPurchase();
