@@ -383,7 +383,8 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     EXPECT_FALSE(AccountManager::IsGpAuthenticated);
     Tap(screen->_connectButton);
     Be(&SignInSheet::_secondPerson);
-    dialogs.back().onClosed();
+    server.Drop();
+    dialogs.back().onClosed(); // counts in the next session
     EXPECT_TRUE(IsPlaying("Mika"));
     EXPECT_TRUE(AccountManager::IsGpAuthenticated);
 }

@@ -78,6 +78,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
         Save(denied, "true");
         co_return false;
     }
+    co_await Until(RequestManager::HasSession); // it may have ended while the player was choosing
     const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
     if (!choice.IsOk()) {
         ShowFailure(choice, ShowLinkFailure);
