@@ -7,6 +7,7 @@
 #include "account/profile/UIModalPlayerAvatar.h"
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIPlayerProfileDescription.h"
+#include "account/profile/UITabContentCommandersLineUp.h"
 #include "account/profile/UIWindowPlayerProfile.h"
 #include "account/settings/UIModalGameOptions.h"
 #include "account/settings/UIModalPushSettings.h"
@@ -20,6 +21,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -137,6 +139,31 @@ TEST_F(SettingsTest, ADescriptionBeingTypedOutlivesALookAtAnotherTab) {
     Open<PlayerProfileSection>(PlayerProfileModal::Profile);
     Tap(description->_editButton);
     EXPECT_EQ(description->_inputField->text(), "Trade, don't raid.") << "the player has given it up";
+}
+
+TEST_F(SettingsTest, ACommanderChosenWhileTheLineUpIsSavedStays) {
+    Open<PlayerProfileSection>(PlayerProfileModal::Profile)->_toggleGroup->choose(3);
+    time.Advance(1);
+    auto *lineUp = Component::FindFirst<UITabContentCommandersLineUp>();
+    ASSERT_TRUE(lineUp);
+    const auto tapFirst = [lineUp] {
+        lineUp->_commandersPopup->forceLayout(); // needed, as nothing is drawn here
+        qobject_cast<Button *>(lineUp->_commandersPopup->itemAtIndex(0))->Click();
+    };
+    Tap(lineUp->_actionButton);
+    tapFirst(); // takes the commander out
+    Tap(lineUp->_actionButton);
+    server.connector.delay = 2;
+    Component::FindFirst<UIWindowGeneralPopup>()->okButton->Click();
+    time.Advance(1);
+    tapFirst();
+    time.Advance(5);
+    EXPECT_TRUE(lineUp->_cancelButton->isVisible()) << "the player goes on";
+    Tap(lineUp->_actionButton);
+    time.Advance(5);
+    EXPECT_FALSE(lineUp->_cancelButton->isVisible());
+    const Node saved(server.Received("city.profileHandler.changeFavoritesCommanders").back());
+    EXPECT_EQ(saved["commanders"].Members().size(), 3u);
 }
 
 TEST_F(SettingsTest, AnotherTapDoesNotChangeTheSideBackBeforeItIsKnown) {

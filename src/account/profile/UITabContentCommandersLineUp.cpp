@@ -132,7 +132,11 @@ void UITabContentCommandersLineUp::Save() {
     LineUp lineUp; // without gaps
     for (const Slot &slot : slots_)
         if (slot.CommanderId) lineUp.Add(static_cast<int>(lineUp.size()) + 1) = slot.CommanderId;
-    Ask(this, _actionButton, IChangeCommanderLineUp(std::move(lineUp)), [this](Node) { LoadLineUp(); });
+    const auto show = [this, saved = slots_](Node) {
+        const bool isChangedAgain = !std::ranges::equal(slots_, saved, {}, &Slot::CommanderId, &Slot::CommanderId);
+        if (!isEditing_ || !isChangedAgain) LoadLineUp(); // else the player goes on
+    };
+    Ask(this, _actionButton, IChangeCommanderLineUp(std::move(lineUp)), show);
 }
 
 #include "moc_UITabContentCommandersLineUp.cpp"
