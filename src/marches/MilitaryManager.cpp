@@ -133,12 +133,15 @@ bool OwnsBeginnerTeleport() {
 bool EventAllows(int destination) {
     const User &user = *Game::m_User;
     const int home = user.MyOrOriginalRealKingdom();
-    const GameEvent *war = Game::FindEvent([home](const GameEvent &event) {
+    const auto isWar = [home](const GameEvent &event) {
         return event.GameEventScope == GameEvent::EventScope::KVKEvent && event.State() == GameEvent::EventState::Active
                && std::ranges::count(event.AllKingdoms, home) > 0;
-    });
-    return war ? war->IsKillEvent() && std::ranges::count(war->AllKingdoms, destination) > 0
-               : home != user.KingdomId && home == destination;
+    };
+    const auto leadsThere = [&](const GameEvent &event) {
+        return isWar(event) && event.IsKillEvent() && std::ranges::count(event.AllKingdoms, destination) > 0;
+    };
+    return Game::FindEvent(isWar) ? Game::FindEvent(leadsThere) != nullptr
+                                  : home != user.KingdomId && home == destination;
 }
 
 bool MayMoveTo(int destination) {

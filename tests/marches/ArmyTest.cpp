@@ -655,11 +655,14 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
 TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {
     for (const int teleport : {154, 155}) Game::m_Items.RefreshOwnedItem(teleport, 0);
     const int home = Game::m_User->KingdomId;
-    server.Push("onRefreshEvents", ToText(json::array{{{"id", 907},
-                                                       {"scope", "kvk"},
-                                                       {"type", "killTroops"},
-                                                       {"startAt", "2020-01-01T00:00:00.000Z"},
-                                                       {"kingdoms", {home, home + 1}}}}));
+    json::array events;
+    for (const char *type : {"multiPeaceful", "killTroops"}) // only the second opens the gates
+        events.push_back({{"id", 907 + events.size()},
+                          {"scope", "kvk"},
+                          {"type", type},
+                          {"startAt", "2020-01-01T00:00:00.000Z"},
+                          {"kingdoms", {home, home + 1}}});
+    server.Push("onRefreshEvents", ToText(events));
     time.Advance(1);
     MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({102, 300}, home + 1));
     const auto *offer = Shown<UIModalGetUseItemNeeded>();
