@@ -70,6 +70,12 @@ TEST_F(GrindTest, OffersNoMoreTokensAtOnceThanTheLastLevelNeeds) {
     Tap(panel->_buyButton);
     EXPECT_EQ(panel->_multipleFeedButton->text(), "x5") << "10 points each";
     EXPECT_EQ(panel->_multipleBuyAmount->text(), "25");
+    server.connector.delay = 2;
+    const std::size_t before = server.Received("city.cityHandler.useItem").size();
+    Tap(panel->_multipleFeedButton);
+    Tap(panel->_feedButton);
+    time.Advance(3);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), before + 1) << "the others bring the last level";
     event.RewardItems = {{"101", 2, 0}}; // for each token
     panel->Set(event);
     EXPECT_EQ(panel->_multipleBuyAmount->text(), "50");

@@ -10,6 +10,7 @@
 #include "platform/Tween.h"
 #include "store/Spending.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 static const EventContent content(EventType::Grind, "Client/Events/UIEventGrindActions.qml");
 
@@ -69,6 +70,8 @@ void UIEventGrindActions::OnEnable() {
 
 void UIEventGrindActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
+    WaitTogether(QString("tokens for event %1").arg(event.Id),
+                 {_feedButton, _multipleFeedButton, _buyButton, _multipleBuyButton});
     const GameEventComponent *details = Details(event);
     if (!details) return;
     _eventIcon->setGray(event.State() == GameEvent::EventState::Finished && event.EventTheme != EventTheme::gettysburg);
