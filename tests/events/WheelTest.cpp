@@ -110,6 +110,23 @@ TEST_F(WheelTest, WhoeverComesBackWaitsForTheOtherPrizes) {
     EXPECT_EQ(Event().WheelOfFortuneData->RefreshCost, 100);
 }
 
+TEST_F(WheelTest, TurnsOnlyToItsOwnPrize) {
+    GameEvent other = Event();
+    other.Id = other.ParentEventId = 950;
+    Game::m_GameEvents.push_back(other);
+    following.End();
+    server.connector.delay = 2;
+    Tap(wheel->_spinButton);
+    panels.Hide();
+    wheel =
+        panels.Show<UIWofCustomActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::WheelOfFortune));
+    wheel->Set(other);
+    Tap(wheel->_spinButton);
+    time.Advance(0.5);
+    EXPECT_EQ(wheel->_wheel->rotation(), 0) << "only the prize of the first wheel has arrived";
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+}
+
 TEST_F(WheelTest, TakesTheServersWheelWhenItIsAnother) {
     server.AnswerOnce("city.eventHandler.refreshWheel",
                       R"({"code":409,"msg":{"wheel":{"items":[{"item":{"id":103,"amount":9},"slotId":2}]}}})");

@@ -99,6 +99,9 @@ void UIWofCustomActions::SetState(State state) {
     if (const GameEvent *event = Event(); event && event->WheelOfFortuneData) SetSpins(*event);
 }
 
+// The panel may show the wheel of another event by the time the servers reply.
+bool UIWofCustomActions::IsWaitingFor(int eventId) const { return state_ == State::Waiting && eventId_ == eventId; }
+
 // ---- Spinning
 
 static void LogSpin(const char *metric, const char *type, bool skipsAnimation) {
@@ -138,7 +141,7 @@ Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, 
     std::vector<ItemModel> rewards;
     for (const WheelOfFortuneItem &prize : prizes)
         rewards.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
-    if (!panel || panel->state_ != State::Waiting) co_return ItemRewards::ShowNotice(rewards);
+    if (!panel || !panel->IsWaitingFor(eventId)) co_return ItemRewards::ShowNotice(rewards);
     panel->rewards_ = std::move(rewards);
     panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
 }
@@ -221,7 +224,7 @@ Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, 
         const Waiting waiting(panel->_refreshWheelButton);
         isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
     }
-    if (!panel || panel->state_ != State::Waiting) co_return;
+    if (!panel || !panel->IsWaitingFor(eventId)) co_return;
     panel->SetState(State::Idle);
     if (isOther) panel->StartRoutine(panel->ShowOtherPrizes());
 }

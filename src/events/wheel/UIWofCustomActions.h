@@ -60,6 +60,7 @@ class UIWofCustomActions : public EventPanel {
     void ShowRewards();
     GameEvent *Event() const;
     void SetState(State state);
+    bool IsWaitingFor(int eventId) const;
 
     int eventId_ = 0;
     State state_ = State::Idle;
