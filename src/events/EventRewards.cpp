@@ -18,13 +18,17 @@ DateTime eventFinishDate;
 namespace Game {
 
 // The piggy bank's reward stays available until it is bought, so it counts only until the player has seen the bank at
-// this level and with this list of events.
-static bool IsPiggyBankSeen(const GameEvent &event) {
+// this level and with this list of events. Several banks count together.
+static bool IsPiggyBankSeen() {
     const QString key = "piggyBankNotification";
     const auto ids = m_GameEvents | std::views::transform(&GameEvent::Id);
+    QStringList levels;
+    for (const GameEvent &event : m_GameEvents)
+        if (event.Is(EventType::PiggyBank) && event.SoloDetails)
+            levels += QString::number(event.SoloDetails->PiggyBankLevel);
     const QString state = QString("%1-%2-%3")
                               .arg(m_User->Id)
-                              .arg(event.SoloDetails ? QString::number(event.SoloDetails->PiggyBankLevel) : QString())
+                              .arg(levels.join(','))
                               .arg(Extensions::GetSequenceHashCode(std::vector<int>(ids.begin(), ids.end())));
     Preferences &seen = Preferences::Plain();
     if (seen.GetText(key) != state) {
@@ -47,7 +51,7 @@ static bool HasStages(const GameEvent &event) {
 static int CountPiggyBankPacks(const GameEvent &event) {
     if (event.IsClaimOver() || event.State() == GameEvent::EventState::Announced || !event.SoloDetails) return 0;
     const PiggyBankStage stage(*event.SoloDetails);
-    return stage.CanBeOpened() && FindStorePack(stage.PackId) && !IsPiggyBankSeen(event) ? 1 : 0;
+    return stage.CanBeOpened() && FindStorePack(stage.PackId) && !IsPiggyBankSeen() ? 1 : 0;
 }
 
 static int CountPrizes(const GameEvent &event) {

@@ -4,6 +4,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
+#include "events/EventRewards.h"
 #include "events/savings/UIWindowPiggyBankEvent.h"
 #include "platform/PurchasingService.h"
 #include "platform/RewardedVideo.h"
@@ -66,6 +67,18 @@ TEST_F(PiggyBankTest, EachIsShownUntilItCanNoLongerBeOpened) {
     GameManager::UpdateEventPoints();
     time.Advance(1);
     EXPECT_FALSE(window->IsShown()) << "its pack would still be for sale";
+}
+
+TEST_F(PiggyBankTest, ABadgeForSeveralEndsOnceTheyAreSeen) {
+    EnterGame();
+    GameEvent other = *Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::PiggyBank); });
+    other.Id = other.ParentEventId = 950;
+    other.SoloDetails->PiggyBankLevel = 1;
+    Game::m_GameEvents.push_back(other);
+    EXPECT_EQ(Game::CountPiggyBankRewards(), 2);
+    ScreenManager::Instance()->OpenScreen("Piggybank Event Window");
+    time.Advance(1);
+    EXPECT_EQ(Game::CountPiggyBankRewards(), 0);
 }
 
 TEST_F(PiggyBankTest, OneWithoutAnEndStaysOpen) {
