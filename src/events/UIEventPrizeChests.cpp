@@ -6,6 +6,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/WaitTogether.h"
 #include <ranges>
 
 namespace Texts = ScriptLocalization;
@@ -62,6 +63,7 @@ void UIEventPrizeChests::SetPrize(ChestButton &chest, int number) {
     const std::vector<ItemModel> &items = prize.Items;
     const bool isReady = prize.Claimed == GameEventPrize::ClaimedStatus::Available,
                isClaimed = prize.Claimed == GameEventPrize::ClaimedStatus::Claimed;
+    WaitTogether(QString("prize %1 of event %2").arg(prize.Id).arg(eventId_), {&chest});
     using enum ChestButton::State;
     chest.Set(number, places_[static_cast<std::size_t>(number)], isReady ? Ready : isClaimed ? Collected : Shut);
     if (const auto only = items.size() == 1 ? Game::m_Items.GetItem(items[0].Id.toInt()) : std::nullopt)

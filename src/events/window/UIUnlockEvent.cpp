@@ -10,6 +10,7 @@
 #include "store/StoreOffers.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -41,6 +42,7 @@ QString UIUnlockEvent::ExplainLock(const GameEvent &event) {
 
 void UIUnlockEvent::Set(const GameEvent &event) {
     const bool isAnother = std::exchange(eventId_, event.Id) != event.Id;
+    WaitTogether(QString("pass of event %1").arg(event.Id), {_unlockButton});
     isForGold_ = event.Is(EventType::Grind);
     emit changed();
     _titleLabel->setText(isForGold_ ? GrindText(event, "UnlockTitle") : Texts::BattlePassUnlockTitle());
