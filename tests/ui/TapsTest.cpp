@@ -46,7 +46,7 @@ void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
 // game must go on, although the servers refuse some requests and leave others unanswered.
 struct TapsTest : GameScene {
     TapsTest() {
-        window.resize(450, 800);
+        window.setGeometry(30, 200, 450, 800); // as on a split screen
         Scenes::Stage()->setParentItem(window.contentItem());
         for (const std::string_view route : practice::Routes::Names())
             if (route.starts_with("city.") && !route.ends_with("nitGame"))
