@@ -724,6 +724,27 @@ TEST_F(ControlsTest, ASecondTapDoesNotMoveTheSliderThatTheFirstHasBroughtUp) {
     EXPECT_NEAR(slider->value(), 0.5, 0.01);
 }
 
+// As behind the window for stamina, which closes once it has brought enough for the march.
+TEST_F(ControlsTest, WhoeverTapsOnDoesNotMoveTheSliderBehindTheButton) {
+    auto *slider = Show<Slider>("Slider { width: 244 }");
+    auto *use = Show<Button>("Button { width: 244; height: 40 }");
+    use->SetButtonActions([&] { use->setLoading(true); });
+    Fingers fingers(window);
+    time.Advance(2);
+    fingers.Tap({122, 20});
+    time.Advance(0.3);
+    use->setLoading(false);
+    use->setVisible(false);
+    for (int tap = 0; tap < 6; ++tap) {
+        time.Advance(0.5);
+        fingers.Tap({122, 20});
+        EXPECT_EQ(slider->value(), 0) << tap;
+    }
+    time.Advance(1);
+    fingers.Tap({122, 20});
+    EXPECT_NEAR(slider->value(), 0.5, 0.01);
+}
+
 TEST_F(ControlsTest, ASecondTapDoesNotBeginToWriteInTheFieldThatTheFirstHasBroughtUp) {
     auto *troops = Show<Button>("Button { width: 244; height: 40 }");
     auto *field = Show<InputField>("InputField { width: 244; visible: false }");

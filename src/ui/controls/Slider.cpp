@@ -45,7 +45,7 @@ void Slider::itemChange(ItemChange change, const ItemChangeData &data) {
 void Slider::mousePressEvent(QMouseEvent *event) {
     pressedX_ = event->position().x();
     pressedAt_ = event->globalPosition();
-    ignoresTap_ = Taps::AreForLastButton(shown_, event->scenePosition());
+    ignoresTap_ = Taps::IsForLastButton(*this, shown_, event->scenePosition());
     setKeepMouseGrab(!ignoresTap_ && !IsInScrollingView());
     if (keepMouseGrab()) MoveTo(pressedX_);
 }

@@ -148,8 +148,12 @@ bool Taps::WasButtonAt(const QPointF &place) {
     return tapped.window && AreSoon(FrameLoop::Now() - last, place - tapped.place);
 }
 
-bool Taps::AreForLastButton(double appeared, const QPointF &place) {
-    return AreSoon(FrameLoop::Now() - appeared, {}) && WasButtonAt(place);
+bool Taps::IsForLastButton(const QQuickItem &control, double appeared, const QPointF &place) {
+    const bool wasBehind = tapped.asked >= 0 && control.contains(control.mapFromScene(tapped.place));
+    if (!wasBehind && !AreSoon(FrameLoop::Now() - appeared, {})) return false;
+    if (!WasButtonAt(place)) return false;
+    OnDropped(); // whoever taps on means the same
+    return true;
 }
 
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }

@@ -10,6 +10,7 @@
 #include <QPointF>
 
 class Button;
+class QQuickItem;
 
 // All places are in the window.
 namespace Taps {
@@ -32,8 +33,8 @@ bool IsStillMeant(const Button &button);
 // Whether a button was there a moment ago, and was tapped; or whether the player still taps on after it has sent a
 // request, or after its window has closed by itself.
 bool WasButtonAt(const QPointF &place);
-// The same for a touch on a control that has appeared at that time.
-bool AreForLastButton(double appeared, const QPointF &place);
+// The same for a touch on a control that appeared at that time, or that lay behind the button. Call it for each touch.
+bool IsForLastButton(const QQuickItem &control, double appeared, const QPointF &place);
 
 void OnDropped(); // call it for a tap that reaches no control, as it came too soon
 void OnClosed();  // call it when a window closes
