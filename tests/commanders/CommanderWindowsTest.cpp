@@ -533,6 +533,24 @@ TEST_F(CommanderWindowsTest, TheHighestSupplyThatCanBeMadeIsChosen) {
     EXPECT_EQ(window->_commanderItemAvatar->Caption(), ScriptLocalization::LevelShort() + " 5");
 }
 
+TEST_F(CommanderWindowsTest, NoLevelIsSoldWhileItIsBeingMade) {
+    server.world.player["equipment"].as_array()[0].as_object()["amount"] = 24; // enough to pay for two levels twice
+    EnterGame();
+    const auto open = [this] {
+        UIModalCommanderItemUpgrade::OpenForEquipment(1);
+        time.Advance(1);
+        return Component::FindFirst<UIModalCommanderItemUpgrade>();
+    };
+    server.connector.delay = 3;
+    Tap(open()->_upgradeButton);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(0.5);
+    ASSERT_TRUE(open()) << "again, before the reply";
+    time.Advance(3);
+    EXPECT_TRUE(GameManager::isEquipmentUpgradeInProgress());
+    EXPECT_FALSE(Component::FindFirst<UIModalCommanderItemUpgrade>());
+}
+
 TEST_F(CommanderWindowsTest, APresetIsOpenAfterTheResearchThatItLeadsTo) {
     EnterGame();
     const int research = ResearchTypes::Combat_EquipmentSkillPreset, level = Game::GetResearchLevel(research);

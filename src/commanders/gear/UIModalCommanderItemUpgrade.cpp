@@ -50,6 +50,11 @@ void UIModalCommanderItemUpgrade::Awake() {
 void UIModalCommanderItemUpgrade::OnEnable() {
     KeepFresh([this] { Refresh(); }, GameManager::OnRefreshEquipmentOrSupply, GameManager::UpdateResources,
               GameManager::UpdateGoldAmount, GameManager::UpdateBonuses);
+    // Opened again before a slow reply, it would sell the level that is being made.
+    WhileActive(GameManager::OnRefreshEquipmentOrSupply.Subscribe([this] {
+        const auto &job = Game::Commanders.UpgradeEquipmentTimer;
+        if (!isSupply_ && GameManager::IsRunning(job) && job->EquipmentId == itemId_) Close();
+    }));
 }
 
 const CommanderItem *UIModalCommanderItemUpgrade::Definition() const {
