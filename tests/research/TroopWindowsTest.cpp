@@ -119,6 +119,22 @@ TEST_F(TroopWindowsTest, TroopsRiseToTheHighestTierAndPayTheDifference) {
     EXPECT_EQ(InCity(3, 1), 155);
 }
 
+TEST_F(TroopWindowsTest, NobodyIsAskedToPayForTroopsThatHaveMarchedOff) {
+    EnterGame();
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    Tap(barracks->_bottomPopup->_upgradeButton);
+    const UITroopOrder &order = *Component::FindFirst<UIModalUpgradeTroops>()->_order;
+    const int price = QString(order._instantTrainCost->text()).remove(',').toInt();
+    practice::AddGold(server, price - practice::Gold(server)); // asks first
+    time.Advance(1);
+    Tap(order._instantTrainButton);
+    ASSERT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    server.Push("onRefreshTroops", {{"troops", {{"1", {{"1", 1}}}}}});
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
+}
+
 TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     EnterGame();
     auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);

@@ -135,7 +135,12 @@ void UITroopOrder::TrainNow() {
         const auto gold = static_cast<std::uint32_t>(cost);
         Ask(this, _instantTrainButton, RequestManager::Train(troop.Tier, troop.Type, count, gold, from), done);
     };
-    GameManager::PayGold(price, train);
+    const Premise areAtHome( // those to upgrade
+        [count, from = from_, isUpgrade = isUpgrade_] {
+            return !isUpgrade || std::cmp_greater_equal(Game::CalculateTotalTroops(from.Tier, from.Type, true), count);
+        },
+        Game::UserTroops);
+    GameManager::PayGold(price, train, areAtHome);
 }
 
 void UITroopOrder::Started(int choice) {
