@@ -152,6 +152,11 @@ TEST_F(CityCommandsTest, TearingDownIsConfirmedFirst) {
     dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current)->okButton->Click();
     time.Advance(1);
     EXPECT_EQ(At(5), "empty, empty");
+    const int hospital = GameManager::GetBuildingTileId(HOSPITAL).value();
+    EXPECT_EQ(ask(hospital), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
+    GameManager::InstantDemolish(hospital); // the reply to an earlier tap
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
     Game::Wallet.m_GoldAmount = 0;
     EXPECT_NE(ask(6), ScriptLocalization::AreYouSureDemolishPopUp().toStdString());
 }

@@ -17,7 +17,7 @@ static void AskToDemolish(int tile) {
     else if (GameManager::CheckIfEnoughGoldAvailable(1))
         UIWindowGeneralPopup::Confirm(
             Texts::Demolish(), Texts::AreYouSureDemolishPopUp(), [tile] { GameManager::InstantDemolish(tile); },
-            Premise(isFree, GameManager::OnRefreshCity));
+            Premise([=] { return GameManager::BuildingOn(tile) && isFree(); }, GameManager::OnRefreshCity));
 }
 
 void UIDemolishBuildingButton::Awake() {
