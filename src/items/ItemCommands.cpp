@@ -141,7 +141,9 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
         return isThere && (use.timer ? use.timer->TimeLeft() > 0 : askFirst(item, use).text == question);
     };
     UIWindowGeneralPopup::Confirm(
-        title, question, go, Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity, UpdateVipData));
+        title, question, go,
+        Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity, UpdateVipData)
+            && UntilFirstOrLast(item));
 }
 
 void UseItem(const Item &item, const ItemUse &use) {

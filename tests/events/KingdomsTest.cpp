@@ -103,7 +103,7 @@ TEST_F(ScopeTest, AWarThatIsOverInvitesNobody) {
     EXPECT_EQ(panel->_kvkKingdomsHolder->count(), 0);
 }
 
-TEST_F(KingdomsTest, TheWayToTheGreatWonderIsForSaleOnlyUntilTheEventEnds) {
+TEST_F(KingdomsTest, TheWayToTheGreatWonderIsForSaleWhileItIsNeeded) {
     EnterGame();
     Game::City.m_Buildings[0]->Level = SuperKingdomHelper::RequiredCastleLevel;
     const auto in = [](int minutes) {
@@ -114,9 +114,20 @@ TEST_F(KingdomsTest, TheWayToTheGreatWonderIsForSaleOnlyUntilTheEventEnds) {
         ToText(json::array{
             {{"id", 906}, {"scope", "superwonder"}, {"startAt", in(-1)}, {"finishAt", in(2)}, {"claimBy", in(9)}}}));
     time.Advance(1);
-    MapDoors::ShowSuperKingdomNeeds({});
+    const auto open = [this]() -> const UIModalSuperKingdomError & {
+        MapDoors::ShowSuperKingdomNeeds({});
+        time.Advance(1);
+        return dynamic_cast<UIModalSuperKingdomError &>(*ScreenManager::Instance()->Current);
+    };
+    Tap(open()._button);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 2) << "the price has to be confirmed";
+    practice::AddItems(server, "157", 1);
     time.Advance(1);
-    const auto &needs = dynamic_cast<UIModalSuperKingdomError &>(*ScreenManager::Instance()->Current);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "a gift has brought the teleport";
+    practice::AddItems(server, "157", -1);
+    time.Advance(1);
+
+    const auto &needs = open();
     EXPECT_TRUE(needs._button->isVisible());
     time.Advance(180);
     EXPECT_FALSE(needs._button->isVisible()) << "the servers send all cities home";

@@ -11,6 +11,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "practice/Belongings.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
@@ -167,6 +168,9 @@ TEST_F(ItemCommandsTest, AsksBeforeVipPointsAreWasted) {
     EXPECT_EQ(Question(), ScriptLocalization::VipPointsBeyondHighestLevel()
                               .replace("{AMOUNT}", Utils::FormatNumber((enough + 10) * Get(252).Quantity() - missing))
                               .toStdString());
+    practice::AddItems(server, "252", 1);
+    time.Advance(1);
+    EXPECT_EQ(Question(), "") << "nobody pays for what a gift has brought meanwhile";
 }
 
 TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {

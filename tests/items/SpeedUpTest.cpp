@@ -126,6 +126,21 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
     EXPECT_EQ(Sent("city.cityHandler.instantSpeedup"), "nothing");
 }
 
+TEST_F(SpeedUpTest, NobodyPaysForAConstructionThatBecomesFreeDuringTheQuestion) {
+    practice::AddGold(server, 9 - practice::Gold(server)); // asks first
+    const auto timer = Game::City.m_buildingTimers[1];     // free in less than a minute
+    Open(timer);
+    const UISpeedUpItem *forSale = Find([](const UISpeedUpItem &row) { return row._button->text() == "9"; });
+    ASSERT_TRUE(forSale);
+    Tap(forSale->_button);
+    time.Advance(60);
+    ASSERT_GT(timer->TimeLeft(), 0);
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    Tap(question->okButton);
+    EXPECT_EQ(Sent(useItem), "nothing");
+}
+
 TEST_F(SpeedUpTest, OnlyTheRestIsPaidAfterALongQuestion) {
     Begin("research", 3600);
     const auto price = [] { return *Game::m_InstantBuildCosts.ToFinish(Game::Jobs.m_ResearchTimer->TimeLeft()); };

@@ -41,9 +41,11 @@ bool IsFreeNow(const QueueTimer &timer) {
     return IsConstruction(timer) && timer.TimeLeft() <= Game::Store.VipState.FreeSpeedUpSeconds();
 }
 
-Premise UntilEndOf(std::shared_ptr<QueueTimer> timer) {
-    return Premise([timer = std::move(timer)] { return timer->TimeLeft() > 0; }, GameManager::UpdateSpeedupWindow,
-                   GameManager::OnRefreshCity);
+// Until the job ends, or the rest of it becomes free.
+Premise UntilFreeOrDone(const std::shared_ptr<QueueTimer> &timer) {
+    return Premise(
+        [timer, wasFree = IsFreeNow(*timer)] { return timer->TimeLeft() > 0 && IsFreeNow(*timer) == wasFree; },
+        GameManager::UpdateSpeedupWindow, GameManager::OnRefreshCity);
 }
 
 bool IsVideoOffered(const QueueTimer &timer) {
@@ -167,8 +169,7 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
             const auto complete = [timer = timer_, button = QPointer(tapped)](std::int64_t cost) {
                 GameManager::StartInstantComplete(timer->GetStringType(), static_cast<int>(cost), button);
             };
-            const Premise isNotFree([timer = timer_] { return !IsFreeNow(*timer); }, GameManager::UpdateSpeedupWindow);
-            GameManager::PayGold(price, complete, UntilEndOf(timer_) && isNotFree);
+            GameManager::PayGold(price, complete, UntilFreeOrDone(timer_));
         });
     case Kind::VideoAd:
         return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*timer_); });
@@ -190,7 +191,7 @@ void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
     } else {
         GameManager::PayGold(
             item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); },
-            UntilEndOf(timer_) && GameManager::UntilFirstOrLast(item));
+            UntilFreeOrDone(timer_) && GameManager::UntilFirstOrLast(item));
     }
 }
 

@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
+#include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -52,9 +53,9 @@ void UIModalSuperKingdomError::ShowNeeds() {
             GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
         };
-        UIWindowGeneralPopup::Confirm(
-            Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
-            Premise(SuperWonderGameEvent::IsActiveAndRunning, GameManager::UpdateEventPoints));
+        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
+                                      Premise(SuperWonderGameEvent::IsActiveAndRunning, GameManager::UpdateEventPoints)
+                                          && GameManager::UntilFirstOrLast(item));
     });
 }
 
