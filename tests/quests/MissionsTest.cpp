@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "city/City.h"
+#include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "localization/ScriptLocalization.h"
@@ -15,6 +16,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -155,8 +157,14 @@ TEST_F(MissionsTest, PointsOpenChests) {
     Tap(chest(1));
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), speedUps + 4);
     EXPECT_EQ(chest(1)->icon(), "dailytask_threshold_40_open");
-    Tap(chest(2)); // only shows the contents
+    GameEvent last = *Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::BattlePass); });
+    last.FinishDate = last.StartDate;
+    Game::m_GameEvents.insert(Game::m_GameEvents.begin(), last); // its prizes can still be claimed
+    Tap(chest(2));                                               // only shows the contents
     EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 1u);
+    const auto *contents = Component::FindFirst<UITooltipSheet>();
+    ASSERT_TRUE(contents && !contents->items.empty());
+    EXPECT_EQ(contents->items[0].toMap()["text"].toString(), "Battle Pass · Points: 30");
 }
 
 TEST_F(MissionsTest, RewardsAreAddedUpToWhatTheyAreWorth) {

@@ -19,9 +19,11 @@ static const DailyTaskThreshold *FindChest(int threshold) {
 
 // The points that a running event gives for the day's chest.
 static int EventPoints(int threshold) {
-    const GameEvent *pass = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::BattlePass); });
+    const GameEvent *pass = Game::FindEvent([](const GameEvent &event) {
+        return event.Is(EventType::BattlePass) && event.State() == GameEvent::EventState::Active;
+    });
     const auto index = std::ranges::find(thresholds, threshold) - thresholds.begin();
-    if (!pass || pass->State() != GameEvent::EventState::Active || index >= std::ssize(pass->Requirements)) return 0;
+    if (!pass || index >= std::ssize(pass->Requirements)) return 0;
     return static_cast<int>((pass->Requirements.begin() + index)->second);
 }
 
