@@ -1,6 +1,7 @@
 #include "platform/SceneItems.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <private/qeventpoint_p.h>
 #include <private/qquickanchors_p.h>
 #include <private/qquickitem_p.h>
 #include <private/qquicktranslate_p.h>
@@ -41,6 +42,12 @@ template<class Private> static void AcceptTouchesOutside(const Private &item) {
     }
 }
 void AcceptTouchesOutside(const QQuickItem &item) { AcceptTouchesOutside(*QQuickItemPrivate::get(&item)); }
+
+void Locate(QPointerEvent &touch) {
+    if (!touch.spontaneous()) return; // a list passes it on
+    for (qsizetype i = 0; i < touch.pointCount(); ++i)
+        QMutableEventPoint::setScenePosition(touch.point(i), touch.point(i).position());
+}
 
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins) {
     QQuickAnchors *anchors = QQuickItemPrivate::get(&item)->anchors();

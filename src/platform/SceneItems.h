@@ -4,6 +4,7 @@
 #include <QString>
 #include <functional>
 
+class QPointerEvent;
 class QQmlComponent;
 class QQuickItem;
 
@@ -23,6 +24,9 @@ bool IsShown(const QQuickItem &item);
 // Lets the item receive touches outside its bounds, wherever its contains() returns true. Newer versions of Qt skip
 // them unless a child lies outside the bounds.
 void AcceptTouchesOutside(const QQuickItem &item);
+// For a window's event filters. Until Qt Quick delivers a touch, its scene positions count from the display's corner;
+// this makes them count from the window's.
+void Locate(QPointerEvent &touch);
 void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // anchors it to all edges of `place`
 void SetWidthScale(QQuickItem &item, double scale);                       // scales around the middle
 

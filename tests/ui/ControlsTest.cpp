@@ -1106,6 +1106,19 @@ TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
     EXPECT_FALSE(field->hasActiveFocus()) << "the keyboard would stay";
 }
 
+TEST_F(ControlsTest, WhoTouchesTheFieldWritesOnAlsoOnASplitScreen) {
+    window.setPosition(30, 200);
+    auto *field = Show<InputField>("InputField { width: 244 }");
+    int ends = 0;
+    QObject::connect(field, &InputField::editingFinished, [&] { ++ends; });
+    field->forceActiveFocus();
+    Fingers fingers(window);
+    fingers.Tap({122, 20});
+    EXPECT_EQ(ends, 0);
+    fingers.Tap({122, 200});
+    EXPECT_EQ(ends, 1);
+}
+
 TEST_F(ControlsTest, ATapTurnsASwitchAndOnlyTurnsATabOn) {
     auto *toggle = Show<Toggle>("Switch {}");
     auto *tab = Show<Toggle>("Tab { y: 100 }");

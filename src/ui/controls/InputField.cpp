@@ -1,5 +1,6 @@
 #include "ui/controls/InputField.h"
 #include "core/utils/Text.h"
+#include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include "ui/theme/Theme.h"
@@ -135,14 +136,11 @@ bool InputField::childMouseEventFilter(QQuickItem *, QEvent *event) {
 
 // Ends the input before other items get the touch, so that a tapped button already sees the typed text.
 bool InputField::eventFilter(QObject *window, QEvent *event) {
-    QPointF point;
-    if (event->type() == QEvent::MouseButtonPress)
-        point = static_cast<QMouseEvent *>(event)->scenePosition();
-    else if (event->type() == QEvent::TouchBegin)
-        point = static_cast<QTouchEvent *>(event)->points().first().scenePosition();
-    else
+    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin)
         return Frame::eventFilter(window, event);
-    if (contains(mapFromScene(point))) return false;
+    auto &touch = static_cast<QPointerEvent &>(*event);
+    SceneItems::Locate(touch);
+    if (contains(mapFromScene(touch.point(0).scenePosition()))) return false;
     const qsizetype length = text_.size();
     setFocus(false);
     // If that has cut off a composed word which was too long, the tap does nothing else: the player first sees what is

@@ -1,10 +1,10 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
+#include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
-#include <private/qeventpoint_p.h>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitem_p.h>
@@ -23,10 +23,7 @@ static const Button *ButtonAt(const QPointerEvent &event, const QEventPoint &fin
 }
 
 bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
-    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
-    // Until Qt Quick delivers a touch, its scene position counts from the display's corner, not from the window's.
-    for (qsizetype i = 0; isNew && i < event.pointCount(); ++i)
-        QMutableEventPoint::setScenePosition(event.point(i), event.point(i).position());
+    SceneItems::Locate(event);
     if (event.pointCount() > 0) {
         movedTo_ = event.point(0).scenePosition();
         if (event.isBeginEvent()) began_ = movedTo_;
@@ -45,6 +42,7 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
         Taps::OnDropped();
         return false;
     }
+    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
     if (isNew && event.pointCount() == 1) Taps::OnTouch(ButtonAt(event, *finger, stage_), finger->scenePosition());
     tapped_ = place;
     closes_ = closes;

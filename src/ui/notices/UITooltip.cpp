@@ -1,8 +1,9 @@
 #include "ui/notices/UITooltip.h"
+#include "platform/SceneItems.h"
 #include "platform/Tween.h"
 #include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
-#include <QMouseEvent>
+#include <QPointerEvent>
 #include <QQuickWindow>
 
 void UITooltip::Awake() {
@@ -61,14 +62,11 @@ void UITooltip::Place() {
 }
 
 bool UITooltip::eventFilter(QObject *window, QEvent *event) {
-    const bool isPress = event->type() == QEvent::MouseButtonPress;
-    const bool isTouch = event->type() == QEvent::TouchBegin;
-    if (isPress && sheet_->contains(sheet_->mapFromScene(static_cast<QMouseEvent *>(event)->scenePosition())))
-        return false;
-    if (isTouch
-        && sheet_->contains(sheet_->mapFromScene(static_cast<QTouchEvent *>(event)->points().first().scenePosition())))
-        return false;
-    if (isPress || isTouch) Hide();
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
+        auto &touch = static_cast<QPointerEvent &>(*event);
+        SceneItems::Locate(touch);
+        if (!sheet_->contains(sheet_->mapFromScene(touch.point(0).scenePosition()))) Hide();
+    }
     return Component::eventFilter(window, event);
 }
 
