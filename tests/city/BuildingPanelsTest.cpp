@@ -155,8 +155,11 @@ TEST_F(BuildingPanelsTest, TheMarketplaceListsAlliesByTheirPower) {
 TEST_F(BuildingPanelsTest, ABuildingIsUsedOnceItsFirstLevelIsFinished) {
     constexpr int tile = 10;
     server.world.player["buildings"].as_array().at(tile) = nullptr;
-    server.world.player["upgradeTimer"] = {
-        {"tile_id", tile}, {"type_id", +BuildingsTypes::MARKETPLACE}, {"level", 1}, {"time_left", 30}, {"real_time", 60}};
+    server.world.player["upgradeTimer"] = {{"tile_id", tile},
+                                           {"type_id", +BuildingsTypes::MARKETPLACE},
+                                           {"level", 1},
+                                           {"time_left", 30},
+                                           {"real_time", 60}};
     EnterGame();
     EXPECT_FALSE(Open<UIWindowMarketplace>(BuildingsTypes::MARKETPLACE));
     const Label *level = Component::FindFirst<UIBuildingsStatusHelper>()->_buildingLevelText;

@@ -137,10 +137,15 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a commander's experience", [this] { practice::AddExperience(server, 1, 40000); }},
         {"a commander's skills", [this] { ChangeSkills(); }},
         {"parts of a talent", [this] { practice::AddItems(server, "501", 3); }},
-        {"a shield", [this] { server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(7200)}}); }},
+        {"a shield",
+         [this] {
+             server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(7200)}});
+         }},
         {"a shield's end", [this] { server.Push("onPeaceShieldExpired", "{}"); }},
         {"a research with allies' help",
-         [this] { server.Push("onRefreshResearchTimer", {{"time_left", 9000}, {"type", 5}, {"helps_requested", 5}}); }},
+         [this] {
+             server.Push("onRefreshResearchTimer", {{"time_left", 9000}, {"type", 5}, {"helps_requested", 5}});
+         }},
         {"a research's end", [this] { server.Push("onFinishResearchTimer", "{}"); }},
         {"a research", [this] { practice::GrantResearch(server, std::to_string(1 + random() % 60), 3); }},
         {"a larger castle",
@@ -161,8 +166,14 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         {"a construction", [this] { BeginConstruction(); }},
         {"a job's progress", [this] { server.Push("onRefreshUpgradeTimer", R"({"time_left":500,"real_time":900})"); }},
         {"a finished construction", [this] { FinishConstruction(); }},
-        {"trained troops", [this] { practice::CountAction(server, {"train", "infantry", 100}); }},
-        {"a defeated monster", [this] { practice::CountAction(server, {"destroy", "monster", 1, 5}); }},
+        {"trained troops",
+         [this] {
+             practice::CountAction(server, {"train", "infantry", 100});
+         }},
+        {"a defeated monster",
+         [this] {
+             practice::CountAction(server, {"destroy", "monster", 1, 5});
+         }},
         {"a letter", [this] { practice::DeliverMessage(server, 1, "Ore", "Do you have some?"); }},
         {"a report", [this] { practice::DeliverReport(server, "shieldDeactivated", {}); }},
         {"a stronger neighbour", [this] { StrengthenNeighbour(); }},
@@ -322,8 +333,8 @@ struct OpenWindowsTest : GameScene, testing::WithParamInterface<unsigned> {
         return true;
     }
 
-    // Presses buttons at random until one sends a command. Returns its route, or nothing if the player has found none or
-    // must wait for the reply.
+    // Presses buttons at random until one sends a command. Returns its route, or nothing if the player has found none
+    // or must wait for the reply.
     std::string SendAnyCommand() {
         sent.clear();
         for (int taps = 0; taps < 5 && sent.empty() && screens.Current; ++taps) {
@@ -398,8 +409,8 @@ TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
             StandStill(1.1);
             const bool isOpen = window && screens.Current == window; // the news may have closed it
             // Whoever joins or leaves the alliance comes to another page of it.
-            const bool isOtherPage = isMember != Game::m_User->IsInAlliance()
-                                     && (name.contains("Alliance") || name.contains("Members"));
+            const bool isOtherPage =
+                isMember != Game::m_User->IsInAlliance() && (name.contains("Alliance") || name.contains("Members"));
             if (!isOpen || isOtherPage)
                 Open(open);
             else
