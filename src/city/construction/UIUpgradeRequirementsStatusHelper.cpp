@@ -20,20 +20,20 @@ using Panel = UIUpgradeRequirementsStatusHelper;
 
 // With the player's bonuses.
 static int SecondsFor(Requirements::RequirementType kind, int type, int level) {
-    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
-    return kind == Requirements::Research ? Game::m_Bonuses.GetNewResearchRealTime(seconds)
-                                          : Game::m_Bonuses.GetNewConstructionRealTime(seconds);
+    if (kind == Requirements::Construction) return GameManager::ConstructionSeconds(type, level);
+    return Game::m_Bonuses.GetNewResearchRealTime(std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0));
 }
 
-static bool IsFree(Requirements::RequirementType kind, int seconds) {
-    return kind == Requirements::Construction && seconds <= Game::Store.VipState.FreeSpeedUpSeconds();
+static bool IsFree(Requirements::RequirementType kind, int type, int level) {
+    return kind == Requirements::Construction && GameManager::IsFreeAtOnce(type, level);
 }
 
 // Of finishing the level at once.
 static GameManager::ChangingPrice PriceOf(Requirements::RequirementType kind, int type, int level) {
     return [=] {
-        const int seconds = SecondsFor(kind, type, level);
-        return IsFree(kind, seconds) ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(seconds).value_or(0);
+        return IsFree(kind, type, level)
+                   ? 0
+                   : Game::m_InstantBuildCosts.getGoldNeeded(SecondsFor(kind, type, level)).value_or(0);
     };
 }
 
@@ -51,12 +51,12 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _selectedTypeLevel = level;
     _tile = tile;
 
-    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0);
-    _realTime = SecondsFor(kind, type, level);
-    _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(_realTime);
-    _realTimeLabel->setText(Utils::FormatTime(_realTime));
+    const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0),
+              realTime = SecondsFor(kind, type, level);
+    _goldCost = Game::m_InstantBuildCosts.getGoldNeeded(realTime);
+    _realTimeLabel->setText(Utils::FormatTime(realTime));
     _originalTimeLabel->setText(ScriptLocalization::OriginalTime() + ": " + Utils::FormatTime(seconds));
-    _originalTimeLabel->setVisible(seconds != _realTime);
+    _originalTimeLabel->setVisible(seconds != realTime);
     _instantActionCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
 
     using namespace ScriptLocalization;
@@ -91,7 +91,7 @@ std::shared_ptr<QueueTimer> Panel::RunningJob() const {
 void Panel::SetButtonsStatus() {
     const auto *price = Game::m_Requirements.GetResourcesNeeded(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isDefined = price;
-    const bool isFree = IsFree(_requirementType, _realTime);
+    const bool isFree = IsFree(_requirementType, _selectedType, _selectedTypeLevel);
     const bool isRunning = RunningJob() != nullptr;
     _actionButton->setVisible(isDefined && !isFree && !isRunning);
     _instantActionButton->setVisible(isDefined && !isFree && !isRunning && _goldCost);

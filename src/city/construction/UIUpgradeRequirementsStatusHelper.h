@@ -43,7 +43,6 @@ class UIUpgradeRequirementsStatusHelper : public Component {
 
     Requirements::RequirementType _requirementType = Requirements::None;
     int _selectedType = 0, _selectedTypeLevel = 0, _tile = -1;
-    int _realTime = 0;            // seconds, with the player's bonuses
     std::optional<int> _goldCost; // of finishing instantly
     bool _areRequirementsMet = false;
 };
