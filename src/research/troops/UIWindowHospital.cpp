@@ -28,18 +28,15 @@ static int SecondsToHeal(const TroopPortion &troops) {
     return static_cast<int>(std::min<std::int64_t>(seconds, std::numeric_limits<int>::max()));
 }
 
-// In gold; none when nothing can be finished for gold.
-static std::optional<int> PriceOf(const TroopPortion &troops) {
-    return Game::m_InstantBuildCosts.ToFinish(SecondsToHeal(troops));
-}
-
 void UIWindowHospital::Awake() {
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
     WaitTogether("healing", {_healButton, _instantHealButton});
     _healButton->SetButtonActions([this] { OnHealTroops(_troops->selection.ToJson(), false); });
     const auto healNow = [this] {
-        const auto price = [troops = _troops->selection] { return PriceOf(troops).value_or(0); };
+        const auto price = [troops = _troops->selection] {
+            return Game::m_InstantBuildCosts.ToFinish(SecondsToHeal(troops)).value_or(0);
+        };
         const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()](std::int64_t) {
             if (self) OnHealTroops(troops, true); // not those who have come since, at another price
         };
@@ -85,9 +82,10 @@ void UIWindowHospital::SetupHealCost() {
     ResourceNeeds::Amounts costs;
     for (const TroopPortion::Entry &entry : _troops->selection.Entries())
         ResourceNeeds::Add(costs, entry.troop.ResourcesNeededToHeal, entry.selected);
-    _goldCost = PriceOf(_troops->selection);
+    const int seconds = SecondsToHeal(_troops->selection);
+    _goldCost = Game::m_InstantBuildCosts.ToFinish(seconds);
     _resources->SetNeeded(costs);
-    _healButtonTimeLabel->setText(Utils::FormatTime(SecondsToHeal(_troops->selection)));
+    _healButtonTimeLabel->setText(Utils::FormatTime(seconds));
     _instantHealCostLabel->setText(Utils::FormatNumber(_goldCost.value_or(0)));
     UpdateHealButtons();
 }
