@@ -41,7 +41,9 @@ MarchManager::MarchRecord KingdomScenery::MarchAt(QPointF point) const {
     for (const MarchManager::MarchRecord &march : MarchManager::Marches()) {
         const QPointF way = PlaceOf(*march) - point;
         const double distance = std::hypot(way.x(), way.y() - 20);
-        if (distance < least) nearest = march, least = distance;
+        if (distance >= least) continue;
+        nearest = march;
+        least = distance;
     }
     return nearest;
 }
