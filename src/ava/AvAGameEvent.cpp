@@ -238,7 +238,7 @@ AvAGameEvent *FindAvAEvent(int eventId) {
     return battle != battles.end() && UrgencyOf(*battle) > 0 ? &*battle : AvAEvent;
 }
 
-// Players can stay on a battlefield until the next battle has become AvAEvent.
+// Players can still be on a battlefield when the next battle has already become AvAEvent.
 AvAGameEvent *AvAEventAt(GridPosition place) {
     const auto kingdom = static_cast<std::uint32_t>(m_Kingdoms.GetRealKingdomId(place));
     if (!AvAEvent || AvAEvent->KingdomId == kingdom) return AvAEvent;

@@ -37,7 +37,7 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
     const auto gift = std::ranges::find(gifts, id, &AllianceGift::ID);
-    if (response.IsRefused() && gift != gifts.end() && gift->IsCollected) co_return; // with all others meanwhile
+    if (response.IsRefused() && gift != gifts.end() && gift->IsCollected) co_return; // 'Collect all' was faster
     if (!response.IsOk()) co_return ShowFailure(response);
     ShowRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();

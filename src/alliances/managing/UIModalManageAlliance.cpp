@@ -35,7 +35,7 @@ static Routine<> IChangeStatus(Status status) {
     const QString before = alliance->Status, next = Alliance::NameOf(status);
     SetStatus(next);
     const Response response = co_await GameManager::WithInputBlocked(RequestManager::SetAllianceStatus(next));
-    SetStatus(response.IsOk() ? next : before); // meanwhile, an older reply may have brought the last one back
+    SetStatus(response.IsOk() ? next : before); // an older reply may have changed it meanwhile
     if (!response.IsOk()) ShowFailure(response);
 }
 

@@ -97,7 +97,7 @@ bool Window::CheckTarget() {
         March::ShowTargetChanged();
     else if (!plan_.Order.Target || March::CheckTarget(plan_.Type, *plan_.Order.Target))
         return true;
-    // Also the question about the departure, if the player is being asked.
+    // The player may just be asked about the departure: that question closes with the window.
     if (auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         question && isLeaving_)
         question->CloseModal();
@@ -115,7 +115,7 @@ bool Window::CheckRallyTime() {
     return false;
 }
 
-// All of this may have changed while the game asked.
+// The target, the time and the army may have changed while the player was asked.
 void Window::Send() {
     if (!CheckTarget() || !CheckRallyTime()) return;
     if (agreed_ == Chosen()) return ::StartRoutine(ISend());

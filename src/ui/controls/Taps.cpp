@@ -72,7 +72,7 @@ struct {
     QString subject;
     bool isNew = false; // no button has got it yet
 } touch;
-double released = -1; // when a finger last left a button
+double touched = -1; // when a finger last came down on a button, or left it
 
 // The latest tap that counted.
 struct Tapped {
@@ -94,10 +94,10 @@ bool Taps::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && A
 bool Taps::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && way.manhattanLength() <= finger; }
 
 // A second tap at the same place is meant for what the player saw there at the first. What has appeared or changed
-// since takes taps only after a moment. If it spends something, or would give the same command for something else, it
-// takes them only after a pause, however often the player taps: nobody pays for something unseen. A quick double tap
-// counts once if it sends a request, and so do impatient taps until the player can have seen the reply. Only green
-// buttons (use, claim) take quick taps in a row, until nothing is left.
+// since takes taps only after a moment. If it spends something, or the first tap has sent a request, it takes them only
+// after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts once if it
+// sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons (use, claim)
+// take quick taps in a row, until nothing is left.
 bool Taps::IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
@@ -137,9 +137,9 @@ void Taps::OnTouch(const Button *button, const QPointF &place) {
 }
 
 bool Taps::IsStillMeant(const Button &button) {
-    released = FrameLoop::Now();
+    touched = FrameLoop::Now();
     if (SubjectOf(button) == touch.subject) return true;
-    OnAsked(); // whoever taps on means the same
+    OnAsked(); // whoever taps on still means what was there
     return false;
 }
 
@@ -159,7 +159,7 @@ bool Taps::IsForLastButton(const QQuickItem &control, double appeared, const QPo
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
 
 void Taps::OnClosed() {
-    if (FrameLoop::Now() - released > 0.05) OnAsked(); // not by the tap itself
+    if (FrameLoop::Now() - touched > 0.05) OnAsked(); // by itself, not by the tap
 }
 
 void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }

@@ -11,7 +11,7 @@
 
 // What takes a touch there, the foremost first.
 static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
-    if (!world.window()) return {}; // as in some tests
+    if (!world.window()) return {}; // in some tests
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     return delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
 }
