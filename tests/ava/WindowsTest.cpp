@@ -44,6 +44,19 @@ struct BattleWindowsTest : GameScene {
                                                                   [](UIWindowAvAMiniMap &map) { map.Set(600); });
         time.Advance(1.5);
     }
+    // Whether players in a battle that changes in this way are warned of its former end.
+    bool IsWarnedAfter(const std::function<void()> &change) {
+        EXPECT_TRUE(practice::BeginBattleStage(server, "battle"));
+        EnterGame();
+        server.jobs.clear();
+        const double warning = ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow())
+                               - Game::AvAEvent->MapData.BattlefieldEndNotification;
+        change();
+        time.Advance(1);
+        UIAvANotification::StopShowingNotifications();
+        PassHours(warning);
+        return UIAvANotification::Instance()->_banner->isVisible();
+    }
     UIModalAvAEventDetails &Details() { return Open<UIModalAvAEventDetails>("Modal - AvA Event Details"); }
     static const UIAvATimeSlot &TimeSlot(const UIModalAvAMembers &members, int slot) {
         return *qobject_cast<UIAvATimeSlot *>(members._uiAvATimeSlotSelector->itemAt(slot));
@@ -239,29 +252,14 @@ TEST_F(BattleWindowsTest, TheNextBattleLeavesTheRunningOneAlone) {
 }
 
 TEST_F(BattleWindowsTest, NobodyIsWarnedOfTheEndOfABattleThatWasCalledOff) {
-    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
-    EnterGame();
-    server.jobs.clear();
-    server.Push("onRefreshEvents", "[]");
-    time.Advance(1);
-    UIAvANotification::StopShowingNotifications();
-    PassHours(ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow())
-              - Game::AvAEvent->MapData.BattlefieldEndNotification + 1);
-    EXPECT_FALSE(UIAvANotification::Instance()->_banner->isVisible());
+    EXPECT_FALSE(IsWarnedAfter([this] { server.Push("onRefreshEvents", "[]"); }));
 }
 
 TEST_F(BattleWindowsTest, NobodyIsWarnedOfTheFormerEndOfAShorterBattle) {
-    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
-    EnterGame();
-    server.jobs.clear();
-    const double warning = ToSeconds(Game::AvAEvent->StageEnd(Stage::Battle) - Game::ServerNow())
-                           - Game::AvAEvent->MapData.BattlefieldEndNotification;
-    practice::BattleOf(server.world)["stages"].as_object()["battleStage"].as_object()["battleDuration"] = 60;
-    practice::PushEvents(server);
-    time.Advance(1);
-    UIAvANotification::StopShowingNotifications();
-    PassHours(warning);
-    EXPECT_FALSE(UIAvANotification::Instance()->_banner->isVisible());
+    EXPECT_FALSE(IsWarnedAfter([this] {
+        practice::BattleOf(server.world)["stages"].as_object()["battleStage"].as_object()["battleDuration"] = 60;
+        practice::PushEvents(server);
+    }));
 }
 
 // The news comes a moment after the end of the stage.

@@ -37,6 +37,16 @@ struct CommanderWindowsTest : GameScene {
         window.itemsListHelper->forceLayout(); // needed without a QQuickWindow
         return dynamic_cast<UICommanderUseItem *>(window.itemsListHelper->itemAtIndex(0));
     }
+    // What the first commander can have in a place.
+    void OpenItems(std::size_t place) {
+        UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[place], 1);
+        time.Advance(1);
+    }
+    static Button *EquipButton(int row) {
+        ScrollList &rows = *Component::FindFirst<UIWindowCommanderItems>()->_scroller;
+        rows.forceLayout();
+        return dynamic_cast<UICommanderItemListing &>(*rows.itemAtIndex(row))._equipButton;
+    }
     static Commander &Get(std::uint32_t id) { return *Game::CommandersHandler.GetCommander(id); }
 };
 
@@ -105,12 +115,9 @@ TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
 
 TEST_F(CommanderWindowsTest, NobodyTakesASupplyOnTheWay) {
     EnterGame();
-    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[7], 1);
-    time.Advance(1);
-    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
-    ASSERT_TRUE(window);
-    window->_scroller->forceLayout();
-    Tap(dynamic_cast<UICommanderItemListing &>(*window->_scroller->itemAtIndex(0))._equipButton);
+    OpenItems(7);
+    const BaseScreen *window = ScreenManager::Instance()->Current;
+    Tap(EquipButton(0));
     ASSERT_TRUE(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current));
     server.Push("onRefreshCommander", R"({"id":1,"status":"marching"})");
     time.Advance(1);
@@ -210,16 +217,10 @@ TEST_F(CommanderWindowsTest, OneKindOfExperienceWaitsForTheOther) {
 
 TEST_F(CommanderWindowsTest, APlaceTakesOneSupplyAtATime) {
     EnterGame();
-    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[7], 1);
-    time.Advance(1);
-    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
-    ASSERT_TRUE(window);
+    OpenItems(7);
     server.connector.delay = 3;
-    for (int i : {0, 1}) {
-        window->_scroller->forceLayout();
-        auto *row = dynamic_cast<UICommanderItemListing *>(window->_scroller->itemAtIndex(i));
-        ASSERT_TRUE(row) << i;
-        Tap(row->_equipButton);
+    for (int row : {0, 1}) {
+        Tap(EquipButton(row));
         if (auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current))
             Tap(question->okButton);
     }
@@ -501,15 +502,9 @@ TEST_F(CommanderWindowsTest, ASecondTapPutsThePieceOnAgain) {
     for (EquipmentItem &item : Game::EquipmentItemsDefinitions) // the other helmet is better
         if (item.ItemId == 7) item.Rarity = ItemRarity::Legendary;
     ASSERT_EQ(piece(1)->CommanderId, 1u);
-    UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[0], 1);
-    time.Advance(1);
-    const auto *window = Component::FindFirst<UIWindowCommanderItems>();
-    ASSERT_TRUE(window);
+    OpenItems(0);
     for (const std::uint32_t wearer : {0u, 1u}) {
-        window->_scroller->forceLayout();
-        auto *first = dynamic_cast<UICommanderItemListing *>(window->_scroller->itemAtIndex(0));
-        ASSERT_TRUE(first);
-        Tap(first->_equipButton);
+        Tap(EquipButton(0));
         EXPECT_EQ(piece(1)->CommanderId, wearer);
         EXPECT_EQ(piece(7)->CommanderId, 0u);
     }

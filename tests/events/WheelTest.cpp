@@ -17,12 +17,17 @@ namespace {
 struct WheelTest : GameScene {
     WheelTest() {
         EnterGame();
-        wheel = panels.Show<UIWofCustomActions>(*ScreenManager::Instance(),
-                                                EventContent::FileOf(EventType::WheelOfFortune));
+        Open(Event());
         following = GameManager::UpdateEventPoints.Subscribe([this] { wheel->Set(Event()); });
-        wheel->Set(Event());
     }
     ~WheelTest() override { panels.Hide(); }
+
+    void Open(const GameEvent &event) {
+        panels.Hide();
+        wheel = panels.Show<UIWofCustomActions>(*ScreenManager::Instance(),
+                                                EventContent::FileOf(EventType::WheelOfFortune));
+        wheel->Set(event);
+    }
 
     static GameEvent &Event() {
         return *Game::FindEvent([](const GameEvent &event) { return event.Type == "wheelOfFortune"; });
@@ -100,10 +105,7 @@ TEST_F(WheelTest, WhoeverComesBackWaitsForTheOtherPrizes) {
     server.connector.delay = 2;
     Tap(wheel->_refreshWheelButton);
     Tap(Component::FindFirst<UIWindowGeneralPopupTimer>()->okButton);
-    panels.Hide();
-    wheel =
-        panels.Show<UIWofCustomActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::WheelOfFortune));
-    wheel->Set(Event());
+    Open(Event());
     EXPECT_TRUE(wheel->_refreshWheelButton->loading());
     time.Advance(4);
     EXPECT_FALSE(wheel->_refreshWheelButton->loading());
@@ -117,10 +119,7 @@ TEST_F(WheelTest, TurnsOnlyToItsOwnPrize) {
     following.End();
     server.connector.delay = 2;
     Tap(wheel->_spinButton);
-    panels.Hide();
-    wheel =
-        panels.Show<UIWofCustomActions>(*ScreenManager::Instance(), EventContent::FileOf(EventType::WheelOfFortune));
-    wheel->Set(other);
+    Open(other);
     Tap(wheel->_spinButton);
     time.Advance(0.5);
     EXPECT_EQ(wheel->_wheel->rotation(), 0) << "only the prize of the first wheel has arrived";

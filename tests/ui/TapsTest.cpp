@@ -127,6 +127,13 @@ struct TapsTest : GameScene {
         }
     }
 
+    void TapInARow(const QPointF &place, int taps, double pause) { // in seconds
+        for (; taps > 0; --taps) {
+            fingers.Tap(place);
+            Pass(static_cast<int>(pause * 20));
+        }
+    }
+
     // Names them so that they differ only by a number.
     void NumberApplicants() {
         json::array &applications = server.world.alliance["applications"].as_array();
@@ -231,10 +238,7 @@ TEST_F(TapsTest, ImpatientTapsAnswerOnePlayerOnly) {
         const bool areInvites = list == AllianceWindowType::AllianceInvites;
         const QPointF answer = MiddleOf(areInvites ? *player->_rejectButton : *player->_actionButton);
         server.connector.delay = 1;
-        for (int tap = 0; tap < (areInvites ? 14 : 6); ++tap) {
-            fingers.Tap(answer);
-            Pass(6);
-        }
+        TapInARow(answer, areInvites ? 14 : 6, 0.3);
         Pass(60);
         EXPECT_EQ(server.Received("city.allianceHandler.allianceManagement").size(), before + 1);
     }
@@ -304,10 +308,7 @@ TEST_F(TapsTest, TwoQuickTapsChangeTheViewOnce) {
     EnterGame();
     Pass(20);
     for (const bool toCity : {false, true}) {
-        for (int tap = 0; tap < 2; ++tap) {
-            fingers.Tap({46, 750});
-            Pass(4);
-        }
+        TapInARow({46, 750}, 2, 0.2);
         Pass(20);
         EXPECT_EQ(GameManager::IsCityViewActive(), toCity);
     }
@@ -363,10 +364,7 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
         const auto use = std::ranges::find(buttons, Button::Green, &Button::kind);
         ASSERT_NE(use, buttons.end());
         const QPointF place = MiddleOf(**use);
-        for (int tap = 0; tap < 9; ++tap) {
-            fingers.Tap(place);
-            Pass(static_cast<int>(pause * 20));
-        }
+        TapInARow(place, 9, pause);
         EXPECT_FALSE(screens.Current) << pause;
         Pass(20);
         fingers.Tap(place);
@@ -392,10 +390,7 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
         const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         ASSERT_TRUE(question) << pause;
         const QPointF place = MiddleOf(*question->okButton);
-        for (int tap = 0; tap < 9; ++tap) {
-            fingers.Tap(place);
-            Pass(static_cast<int>(pause * 20));
-        }
+        TapInARow(place, 9, pause);
         ASSERT_TRUE(ScreenManager::Instance()->Current) << pause;
         EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout") << pause;
         EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing") << pause;
@@ -415,10 +410,7 @@ TEST_F(TapsTest, WhoeverBuysAResearchWithManyTapsGetsOneLevel) {
         Pass(40);
         const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
         const QPointF place = MiddleOf(*window->_uiUpgradeRequirementsStatusHelper->_instantActionButton);
-        for (int tap = 0; tap < 6; ++tap) {
-            fingers.Tap(place);
-            Pass(static_cast<int>(pause * 20));
-        }
+        TapInARow(place, 6, pause);
         EXPECT_EQ(server.Received("city.researchHandler.instantResearch").size(), ++bought) << pause;
         ScreenManager::Instance()->HideAll();
         Pass(40);
