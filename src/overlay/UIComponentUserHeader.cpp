@@ -16,6 +16,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -67,7 +68,7 @@ void UIComponentUserHeader::UpdateVIPStatus() {
         shine_.Start(IShine());
     _vipText->setText(QString("VIP %1").arg(Game::Store.VipState.Level));
     const bool hasVipScreen = ScreenAsset::All().contains("VIP");
-    _redDot->ToggleVisibility(hasVipScreen && Game::Store.VipState.HasNotification(), "", false);
+    _redDot->ToggleVisibility(hasVipScreen && Game::HasVipNews(), "", false);
 }
 
 Routine<> UIComponentUserHeader::IShine() {

@@ -1,8 +1,6 @@
 #include "store/PlayerStore.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
-#include "core/utils/Constants.h"
-#include "core/utils/PrefsX.h"
 #include "localization/Format.h"
 #include "platform/Preferences.h"
 #include "store/StoreEvents.h"
@@ -26,14 +24,6 @@ std::uint32_t VIPState::VipPointsEarnedToday(std::uint32_t daysInARow) const {
     constexpr std::uint32_t most = 7500, aDay = 100;
     const std::uint32_t points = std::min(most, aDay * std::min(daysInARow, most) + (NineDaysBonus ? 900 : 100));
     return IsActive ? points + 200 * (points / 1000) + 100 : points;
-}
-
-bool VIPState::HasNotification() const {
-    const VipLevel *level = Game::VIPLevels.Find(Level);
-    const bool hasNewChest =
-        level && Game::FindStorePack(QString::number(level->StorePackId))
-        && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(Level));
-    return CanCollectPoints() || CanCollectChest() || hasNewChest;
 }
 
 int VIPState::FreeSpeedUpSeconds() const {

@@ -16,7 +16,6 @@ class VIPState {
 
     bool CanCollectPoints() const, CanCollectChest() const; // today's
     std::uint32_t VipPointsEarnedToday(std::uint32_t daysInARow) const;
-    bool HasNotification() const;   // points or a chest to collect, or an unseen chest on sale for the level
     int FreeSpeedUpSeconds() const; // how long before its end a construction can be finished for free
 };
 

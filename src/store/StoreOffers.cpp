@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
 #include "items/BaseItem.h"
 #include "items/BoosterItems.h"
 #include "map/Monsters.h"
@@ -30,6 +31,16 @@ const IAPStoreProduct *VipTreasure(std::uint32_t level) {
     const VipLevel *unlocked = level <= Store.VipState.Level ? VIPLevels.Find(level) : nullptr;
     const IAPStoreProduct *pack = unlocked ? FindStorePack(QString::number(unlocked->StorePackId)) : nullptr;
     return pack && IsOffered(*pack) ? pack : nullptr;
+}
+
+bool HasNewVipTreasure(std::uint32_t level) {
+    return VipTreasure(level)
+           && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(level));
+}
+
+bool HasVipNews() {
+    const VIPState &vip = Store.VipState;
+    return vip.CanCollectPoints() || vip.CanCollectChest() || HasNewVipTreasure(vip.Level);
 }
 
 static bool IsListedIn(StoreSection section, const IAPStoreProduct &pack) {

@@ -12,6 +12,8 @@ bool IsOnSale(const IAPStoreProduct &pack); // false also for a subscription tha
 bool IsOffered(const IAPStoreProduct &pack);
 // The pack that a VIP level unlocks; null if the player's level is lower or it is sold out.
 const IAPStoreProduct *VipTreasure(std::uint32_t level);
+bool HasNewVipTreasure(std::uint32_t level); // one that the player hasn't looked at yet
+bool HasVipNews();                           // points or a chest to collect, or a new treasure for the player's level
 // The pack on sale with this item, if it is a boost that comes only with packs; otherwise null.
 const IAPStoreProduct *FindPackWithBoost(const BaseItem &item);
 // The packs on sale that a section shows, in display order. Leaves out the featured promo, gold packs that another one

@@ -10,6 +10,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
+#include "store/StoreOffers.h"
 #include "store/StorePack.h"
 
 namespace {
@@ -43,26 +44,29 @@ TEST_F(HeaderTest, ThePortraitAsksForWhatIsLeftToDo) {
 
 TEST_F(HeaderTest, VipHasNewsUntilAllOfTheDayIsCollected) {
     const DateTime today(std::chrono::floor<std::chrono::days>(Game::ServerNow()));
-    VIPState vip;
+    VIPState &vip = Game::Store.VipState;
     vip.Level = 4;
     vip.LastCollectDay = vip.LastChestCollectDay = today;
     Game::m_InAppPurchaseStoreItems.clear();
-    EXPECT_FALSE(vip.HasNotification()) << "the level's chest isn't sold";
+    EXPECT_FALSE(Game::HasVipNews()) << "the level's chest isn't sold";
     Game::VIPLevels[4].StorePackId = 104;
-    Game::m_InAppPurchaseStoreItems.emplace_back().ProductBackEndId = "104";
-    EXPECT_TRUE(vip.HasNotification());
+    IAPStoreProduct &treasure = Game::m_InAppPurchaseStoreItems.emplace_back();
+    treasure.ProductBackEndId = "104";
+    EXPECT_TRUE(Game::HasVipNews());
+    treasure.Limit = treasure.PurchasedCount = 1;
+    EXPECT_FALSE(Game::HasVipNews()) << "it is sold out";
+    treasure.Limit = 2;
     Utils::AddToPrefsIntArray(Constants::VIPLEVEL_IAP_SEEN_ARRAY, 4);
-    EXPECT_FALSE(vip.HasNotification());
+    EXPECT_FALSE(Game::HasVipNews());
     vip.LastCollectDay -= std::chrono::days(1);
-    EXPECT_TRUE(vip.HasNotification());
+    EXPECT_TRUE(Game::HasVipNews());
     vip.LastCollectDay = today;
     vip.LastChestCollectDay -= std::chrono::days(1);
-    EXPECT_TRUE(vip.HasNotification());
+    EXPECT_TRUE(Game::HasVipNews());
 
     EnterGame();
     const QQuickItem &badge = *MainUIView::Instance()->_userHeader->_redDot;
-    vip.LastChestCollectDay = today;
-    Game::Store.VipState = vip;
+    vip.LastCollectDay = vip.LastChestCollectDay = today;
     GameManager::UpdateVipData();
     EXPECT_FALSE(badge.isVisible());
     PassHours(86400);

@@ -123,8 +123,7 @@ void UIVipLevelChest::SetSold() {
     _collectButton->setEnabled(pack);
     _priceLabel->Stop(pack ? PriceTag(pack) : Texts::NewShopSoldOut());
     GameManager::SetBuyButton(_collectButton, QString::number(_selectedVipLevel.StorePackId));
-    _notification->ToggleVisibility(
-        pack && !Utils::PrefsIntArrayHasValue(Constants::VIPLEVEL_IAP_SEEN_ARRAY, static_cast<int>(_level)), "", false);
+    _notification->ToggleVisibility(Game::HasNewVipTreasure(_level), "", false);
 }
 
 void UIVipLevelChest::MarkAsSeen() {
