@@ -469,6 +469,19 @@ TEST_F(ControlsTest, ALinkOfAPlayerOpensOnlyWebPages) {
     EXPECT_THAT(browser.opened, testing::ElementsAre("https://a.example/b"));
 }
 
+TEST_F(ControlsTest, AShortTapOnALinkInAListOpensIt) {
+    QStringList opened;
+    const Subscription opener = Label::linkTapped.Subscribe([&](const QString &link) { opened.append(link); });
+    Show<QQuickItem>(R"(ScrollArea {
+        y: 200; width: 300; height: 100
+        LinkText { text: "<a href='there'>A link</a>" }
+        Item { width: 1; height: 300 }
+    })");
+    window.grabWindow();
+    Fingers(window).Tap({10, 210});
+    EXPECT_EQ(opened, QStringList("there"));
+}
+
 TEST_F(ControlsTest, TranslatorsMarksBecomeMarkupAndAllElseStaysText) {
     EXPECT_EQ(Label::Marked("1 < 2 <script>\n<color=#FF0000><b>R</b></color> <link=a\"b>"),
               "1 &lt; 2 &lt;script&gt;<br><font color=\"#FF0000\"><b>R</b></font> &lt;link=a&quot;b&gt;");

@@ -2,7 +2,10 @@
 #include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "ui/theme/Theme.h"
+#include <QMouseEvent>
 #include <QRegularExpression>
+#include <QWindow>
+#include <private/qeventpoint_p.h>
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
     // Otherwise each of these calls lays out the text, the first one in a font that the game doesn't use.
@@ -109,13 +112,33 @@ void Label::setMarkup(bool markup) {
     emit markupChanged();
 }
 
+namespace {
+
+// A list passes a short tap on late. Only the global position of its end is right then, but the text looks for the link
+// at the local one.
+class TapCorrection : public QObject {
+    bool eventFilter(QObject *text, QEvent *event) override {
+        if (event->type() == QEvent::MouseButtonRelease) {
+            QEventPoint &finger = static_cast<QMouseEvent *>(event)->point(0);
+            QMutableEventPoint::setPosition(finger, static_cast<Label *>(text)->mapFromGlobal(finger.globalPosition()));
+        }
+        return false;
+    }
+};
+
+} // namespace
+
 void Label::setOpensLinks(bool opens) {
     if (opens == opensLinks_) return;
     opensLinks_ = opens;
-    if (opens)
+    static TapCorrection correction;
+    if (opens) {
+        installEventFilter(&correction);
         connect(this, &QQuickText::linkActivated, this, [](const QString &link) { linkTapped(link); });
-    else
+    } else {
+        removeEventFilter(&correction);
         disconnect(this, &QQuickText::linkActivated, this, nullptr);
+    }
     emit opensLinksChanged();
 }
 
