@@ -2,12 +2,17 @@
 #include "items/ItemCommands.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
+#include "ui/notices/WaitTogether.h"
 
 void UIItemAction::Set(const ItemFilter &needed, const QString &hintWithItem, const QString &hintWithout) {
     needed_ = Game::m_Items.FindItem(needed);
     const bool isOwned = needed_ && needed_->ItemKind == ItemKind::MyItem;
     _item->setVisible(needed_.has_value());
-    if (needed_) _item->SetData(*needed_);
+    if (needed_) {
+        _item->SetData(*needed_);
+        // The last one may be gone before the reply comes. Then the other button would buy one more.
+        WaitTogether("action with " + needed_->GetTitle(), {_useButton, _getAndUseButton});
+    }
     _hint->setText(isOwned ? hintWithItem : hintWithout);
     _hint->setTone(isOwned ? Label::SoftInk : Label::Missing);
     _useButton->setVisible(isOwned);

@@ -177,6 +177,19 @@ TEST_F(SettingsTest, AnotherTapDoesNotChangeTheSideBackBeforeItIsKnown) {
     EXPECT_FALSE(modal->isVisible());
 }
 
+TEST_F(SettingsTest, NobodyBuysAnItemWhileTheLastOneIsBeingUsed) {
+    AccountDoors::ChooseSide();
+    time.Advance(1);
+    const UIItemAction &action = *Component::FindFirst<UIModalChoosePlayerSide>()->changeSideItem;
+    server.AnswerOnce("city.cityHandler.useItem", ""); // the reply comes later than the push
+    Tap(action._useButton);
+    const Node sent(server.Received("city.cityHandler.useItem").back());
+    server.Push("onRefreshItems", {{"items", {{ConvertJson::ToString(sent["id"]).toStdString(), 0}}}});
+    time.Advance(0.1);
+    EXPECT_TRUE(action._getAndUseButton->isVisible());
+    EXPECT_TRUE(action._getAndUseButton->loading());
+}
+
 TEST_F(SettingsTest, CodesAreSentOnlyInTheirFormAndRefusalsAreTranslated) {
     const std::pair<const char *, bool> codes[] = {{"", false},           {"ab", false},   {"abc", true},
                                                    {" abc", false},       {"abc ", false}, {"ABCDEFGHIJ", true},
