@@ -107,6 +107,14 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_FALSE(window->_useButton->isVisible());
 }
 
+TEST_F(ItemWindowsTest, LessCanBeChosenAlsoIfTheItemsAreOfVeryDifferentSizes) {
+    server.Push("onRefreshItems", R"({"items":{"201":3,"202":0,"204":1}})"); // 1,000 and the largest
+    auto *window = OpenResources(ResourcesTypes::STONE, 0);
+    const QString before = window->_amount->text();
+    Tap(window->_decreaseButton);
+    EXPECT_NE(window->_amount->text(), before);
+}
+
 TEST_F(ItemWindowsTest, AnItemThatAnUpgradeTakesIsBought) {
     auto *window = OpenItems([](auto &screen) { screen.SetAsSpecialItems(40, *Game::m_Items.GetItem(301)); });
     EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 12 / 40");

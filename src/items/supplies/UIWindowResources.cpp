@@ -65,8 +65,13 @@ void UIWindowResources::Awake() {
                         static_cast<std::int64_t>(_slider->maximum())));
     });
     _decreaseButton->SetButtonActions([this] {
-        const std::int64_t step = _itemCategoryName == bookmarks ? _minValue : _computedAmount / 2;
-        Choose(std::max(_computedAmount - step, _minValue));
+        // Asks for less until there is less: items of very different sizes may only add up to the same amount again.
+        const std::int64_t before = _computedAmount;
+        for (std::int64_t wanted = before; _computedAmount >= before && wanted > _minValue;) {
+            const std::int64_t step = _itemCategoryName == bookmarks ? _smallest : wanted / 2;
+            wanted = std::max(wanted - std::max<std::int64_t>(step, 1), _minValue);
+            Choose(wanted);
+        }
     });
     _useButton->SetButtonActions([this] { Use(); });
     _getAndUseButton->SetButtonActions([this] { Use(); });
@@ -114,6 +119,7 @@ void UIWindowResources::Choose(std::int64_t amount) {
 void UIWindowResources::Refresh() {
     const auto chosen = _chosen;
     const bool wasFree = _storeArrangement.TotalPrice == 0;
+    if (wasFree && _computedAmount > 0) _hasUsed = true; // if they are gone now, whatever has used them
     Load();
     if (chosen && (_minValue > 0 || !wasFree))
         Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
