@@ -125,9 +125,10 @@ void ShowNewPlace(const Item &item, const ItemUse &, Node) {
 
 void GoToFort(const Item &, const ItemUse &, Node message) {
     const Node place = message["fortLocation"];
-    if (place)
-        GameManager::GoToMapCoordinates({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])},
-                                        Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(place["k"])));
+    if (!place) return;
+    UIWindow::ShowClean(); // another tap would use another map
+    GameManager::GoToMapCoordinates({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])},
+                                    Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(place["k"])));
 }
 
 // ---- Levels at once
