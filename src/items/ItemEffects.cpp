@@ -49,6 +49,10 @@ namespace {
 void ShowNotice(const QString &text, const QString &icon) {
     UINotification::Show(Texts::ConfirmationGetItemTitle(), text, icon);
 }
+
+// Whether the player still looks at the window where the item was used.
+bool IsAwaited(const ItemUse &use) { return !use.button || IsInFront(*use.button); }
+
 std::uint64_t Total(const Item &item, const ItemUse &use) { return std::uint64_t{item.Quantity()} * use.amount; }
 
 // ---- Speed-ups and experience
@@ -117,18 +121,26 @@ Routine<> IShowNewPlace() {
     GameManager::GoToMapCoordinates(Game::m_User->GridPosition());
 }
 
-void ShowNewPlace(const Item &item, const ItemUse &, Node) {
-    if (!IsRandomTeleport(item)) return;
+void ShowNewPlace(const Item &item, const ItemUse &use, Node) {
+    if (!IsRandomTeleport(item) || !IsAwaited(use)) return;
     UIWindow::ShowClean(); // another tap would use another teleport
     StartRoutine(IShowNewPlace());
 }
 
-void GoToFort(const Item &, const ItemUse &, Node message) {
+void GoToFort(const Item &item, const ItemUse &use, Node message) {
     const Node place = message["fortLocation"];
     if (!place) return;
-    UIWindow::ShowClean(); // another tap would use another map
-    GameManager::GoToMapCoordinates({ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])},
-                                    Game::m_Kingdoms.GetDisplayKingdomId(ConvertJson::ToInt32(place["k"])));
+    const GridPosition fort = Game::m_Kingdoms.GetGridPositionFromRealKingdom(
+        {ConvertJson::ToInt32(place["x"]), ConvertJson::ToInt32(place["y"])}, ConvertJson::ToInt32(place["k"]));
+    const auto go = [fort] {
+        UIWindow::ShowClean(); // another tap would use another map
+        GameManager::GoToMapCoordinates(fort);
+    };
+    if (IsAwaited(use)) return go();
+    UINotification::ShowWithAction({.title = item.GetTitle(),
+                                    .description = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(fort),
+                                    .iconName = item.GetIconSpriteName(),
+                                    .open = go});
 }
 
 // ---- Levels at once
@@ -163,9 +175,6 @@ void ShowResearchRefusal(const Item &item, const ItemUse &, Node message) {
 }
 
 // ---- Chests
-
-// Whether the player still looks at the window where the chest was opened.
-bool IsAwaited(const ItemUse &use) { return !use.button || IsInFront(*use.button); }
 
 template<const char *key> void ShowLoot(const Item &, const ItemUse &use, Node message) {
     const std::vector<ItemModel> rewards = ItemRewards::Read(message[key]);

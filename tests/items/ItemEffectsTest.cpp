@@ -85,6 +85,28 @@ TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "another tap would use another teleport";
 }
 
+TEST_F(ItemEffectsTest, ALateReplyTakesNobodyToTheMapWhoDoesSomethingElse) {
+    const int fortMap = 158, teleport = 156;
+    Game::Marches.Armies.clear();
+    for (const int item : {fortMap, teleport}) {
+        practice::AddItems(server, std::to_string(item), 1);
+        ItemDoors::OpenBag();
+        time.Advance(1);
+        const int owned = Owned(item);
+        auto *button = ScreenManager::Instance()->Current->findChild<Button *>();
+        ASSERT_TRUE(button);
+        server.connector.delay = 2;
+        GameManager::UseItem(*Game::m_Items.GetItem(item), {.button = button});
+        time.Advance(1);
+        ScreenManager::Instance()->HideAll();
+        ScreenManager::Instance()->OpenScreen("User Profile");
+        time.Advance(6);
+        server.connector.delay = 0;
+        EXPECT_EQ(Owned(item), owned - 1);
+        EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1) << item;
+    }
+}
+
 TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {
     const int item = 285;
     Use(item, {.info = "Bertram"});
