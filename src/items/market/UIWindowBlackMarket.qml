@@ -42,6 +42,8 @@ UIWindowBlackMarket {
             y: 100
             columns: 2
             spacing: 8
+            enabled: !refresh.loading // nobody buys what is about to be exchanged
+            opacity: enabled ? 1 : 0.5
 
             RowRepeater {
                 id: offers
