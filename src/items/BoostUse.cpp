@@ -65,14 +65,21 @@ QString ShieldRefusal() {
     return {};
 }
 
-// Seconds that the running boosts would lose if this one began.
-int TimeLostTo(const QString &boost) {
+// What the running boosts would lose if this one began.
+struct Loss {
+    int seconds = 0;
+    std::uint32_t percent = 0;
+};
+Loss LossTo(const QString &boost) {
     Names ending = ConflictsOf(boost);
     ending.push_back(boost);
-    int lost = 0;
-    for (const Booster &active : Game::ActiveBoosts)
-        if (std::ranges::find(ending, active.BoosterName) != ending.end()) lost += std::max(active.TimeLeft(), 0);
-    return lost;
+    Loss loss;
+    for (const Booster &active : Game::ActiveBoosts) {
+        if (active.Expired() || std::ranges::find(ending, active.BoosterName) == ending.end()) continue;
+        loss.seconds += std::max(active.TimeLeft(), 0);
+        loss.percent += active.BonusValue;
+    }
+    return loss;
 }
 
 // The question that names the boosts which would end.
@@ -93,9 +100,10 @@ Premise UntilBoostsChange(const Item &item) {
     const auto *boost = item.As<BaseItemBoost>();
     if (!boost) return {};
     const QString name = boost->BoostName;
-    const int mostLost = TimeLostTo(name) + 60; // the servers' times may differ a little
-    const auto isAsNow = [=] {
-        return (name != Booster::peaceShield || ShieldRefusal().isEmpty()) && TimeLostTo(name) < mostLost;
+    const auto isAsNow = [name, accepted = LossTo(name)] {
+        const Loss loss = LossTo(name);
+        return (name != Booster::peaceShield || ShieldRefusal().isEmpty()) && loss.percent <= accepted.percent
+               && loss.seconds < accepted.seconds + 60; // the servers' times may differ a little
     };
     return Premise(isAsNow, UpdateMarchMenu, OnRefreshActiveBoosts);
 }

@@ -3,6 +3,7 @@
 #include "alliances/AllianceCommands.h"
 #include "city/City.h"
 #include "city/CityRequests.h"
+#include "commanders/CommanderEvents.h"
 #include "core/ChangeEvents.h"
 #include "items/BoostUse.h"
 #include "items/ItemEffects.h"
@@ -126,8 +127,8 @@ Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button
 } // namespace
 
 Premise UntilFirstOrLast(const Item &item) {
-    const auto isOwned = [id = item.IntegerId()] { return Game::m_Items.GetItemsNoOwned(id) > 0; };
-    return Premise([isOwned, wasOwned = isOwned()] { return isOwned() == wasOwned; }, OnRefreshPlayerItems);
+    return Premise::Unchanged([id = item.IntegerId()] { return Game::m_Items.GetItemsNoOwned(id) > 0; },
+                              OnRefreshPlayerItems);
 }
 
 static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::function<void()> &go) {
@@ -142,8 +143,8 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
     };
     UIWindowGeneralPopup::Confirm(
         title, question, go,
-        Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity, UpdateVipData)
-            && UntilFirstOrLast(item));
+        Premise(isOfUse, OnRefreshPlayerItems, UpdateSpeedupWindow, OnRefreshCity, UpdateVipData, CommanderRefreshed)
+            && UntilFirstOrLast(item) && use.premise);
 }
 
 void UseItem(const Item &item, const ItemUse &use) {

@@ -16,6 +16,7 @@ struct ItemUse {
     QString info = {};                      // the new name, for the item that changes it
     json::object extraParams = {};          // for the servers
     QPointer<Button> button = {};           // the tapped one; shows a spinner until the reply
+    Premise premise = {};                   // for questions before it is used
 };
 
 // Until the player gets the first such item, and needn't buy one any more, or runs out of it. For questions.

@@ -132,9 +132,7 @@ void UIAvAEventTabContent::SetBattlefieldButton(const AvAGameEvent &battle) {
 
 // The battle's end takes the city home. Who wanted to leave the battlefield must not return to it then.
 static Premise StaysThere() {
-    return Premise(
-        [isThere = Game::m_User->IsInAvABattlefield()] { return Game::m_User->IsInAvABattlefield() == isThere; },
-        GameManager::OnRefreshUser);
+    return Premise::Unchanged([] { return Game::m_User->IsInAvABattlefield(); }, GameManager::OnRefreshUser);
 }
 
 void UIAvAEventTabContent::ConfirmLeaving() {

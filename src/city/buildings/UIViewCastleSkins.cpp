@@ -165,7 +165,7 @@ void UIViewCastleSkins::OnApplySkinButton() {
         if (self) ::StartRoutine(self->IUseCastleSkin(id));
     };
     if (Game::ActiveSkin.IsPermanent()) return apply();
-    const Premise isSame([worn = WornSkin()] { return WornSkin() == worn; }, GameManager::OnRefreshCity);
+    const Premise isSame = Premise::Unchanged(WornSkin, GameManager::OnRefreshCity);
     UIWindowGeneralPopup::Confirm(ScriptLocalization::Warning(),
                                   ScriptLocalization::CastleSkinReplaceWarning() + "\n\n"
                                       + ScriptLocalization::CastleSkinReplaceWarning2(),

@@ -278,8 +278,8 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
         return std::tuple(commander && commander->IsHome(), running ? running->ItemId : 0,
                           running ? running->CurrentLevel : 0);
     };
-    const Premise isUnchanged([now, asked = now()] { return now() == asked; }, GameManager::CommanderRefreshed,
-                              GameManager::OnRefreshEquipmentOrSupply);
+    const Premise isUnchanged =
+        Premise::Unchanged(now, GameManager::CommanderRefreshed, GameManager::OnRefreshEquipmentOrSupply);
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
     if (!worn) {

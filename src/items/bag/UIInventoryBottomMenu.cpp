@@ -75,8 +75,9 @@ int Affordable(std::int64_t gold, std::int64_t price) {
 int Useful(const Item &item) {
     if (!item.Is("bookmarkSlots") || !Game::m_MaxBookmarksCapacity) return INT32_MAX;
     const std::int64_t places = std::int64_t{Game::m_MaxBookmarksCapacity} - Game::Places.m_BookmarksCapacity,
-                       each = std::max<std::int64_t>(item.Quantity(), 1);
-    return static_cast<int>(std::max<std::int64_t>((places + each - 1) / each - item.Amount, 0));
+                       each = std::max<std::int64_t>(item.Quantity(), 1),
+                       owned = Game::m_Items.GetItemsNoOwned(item.IntegerId());
+    return static_cast<int>(std::max<std::int64_t>((places + each - 1) / each - owned, 0));
 }
 
 } // namespace
@@ -231,8 +232,10 @@ void UIInventoryBottomMenu::OnBuy() {
         const Premise premise(isOffered, GameManager::OnUpdateVipShop, GameManager::UpdateEventPoints);
         GameManager::Pay(chosen.Currency, cost, premise.Guard(buy), premise);
     } else if (data_.Type != WindowType::AllianceStore) {
+        const Premise isOfUse([amount, item = data_.Item] { return std::cmp_greater_equal(Useful(item), amount); },
+                              GameManager::OnRefreshPlayerItems, GameManager::OnUpdateSavedBookmarks);
         GameManager::Pay(Currency::Gold, cost, buy,
-                         data_.IsSpecificInventory ? GameManager::UntilFirstOrLast(data_.Item) : Premise());
+                         data_.IsSpecificInventory ? isOfUse && GameManager::UntilFirstOrLast(data_.Item) : isOfUse);
     } else if (cost <= offer.owned) {
         buy();
     }

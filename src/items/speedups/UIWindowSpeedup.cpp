@@ -182,7 +182,8 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
 
 // The button takes the next tap only after the reply, since the value of the next item depends on it.
 void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
-    GameManager::ItemUse use{.amount = static_cast<uint>(count), .timer = timer_, .button = tapped};
+    GameManager::ItemUse use{
+        .amount = static_cast<uint>(count), .timer = timer_, .button = tapped, .premise = UntilFreeOrDone(timer_)};
     if (isReinforcement_) use.extraParams["isAllianceMarch"] = true;
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();
@@ -191,7 +192,7 @@ void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
     } else {
         GameManager::PayGold(
             item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); },
-            UntilFreeOrDone(timer_) && GameManager::UntilFirstOrLast(item));
+            use.premise && GameManager::UntilFirstOrLast(item));
     }
 }
 

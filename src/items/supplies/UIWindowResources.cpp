@@ -251,9 +251,8 @@ void UIWindowResources::Use() {
         SetLoading(true); // a second tap would pay a second time
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
     };
-    const Premise ownsTheSame(
-        [isOfKind = Filter(), owned = TotalOwned(Filter())] { return TotalOwned(isOfKind) == owned; },
-        GameManager::OnRefreshPlayerItems);
+    const Premise ownsTheSame =
+        Premise::Unchanged([isOfKind = Filter()] { return TotalOwned(isOfKind); }, GameManager::OnRefreshPlayerItems);
     GameManager::PayGold(_storeArrangement.TotalPrice, use, ownsTheSame);
 }
 

@@ -79,7 +79,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
     std::optional<std::int64_t> _chosen; // by the player
     std::int64_t _smallest = 0;          // the least that one more item adds
-    bool _hasUsed = false;               // since it was opened
+    bool _hasUsed = false;               // since it was opened; also if free ones may be gone
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;

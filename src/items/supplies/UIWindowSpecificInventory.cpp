@@ -72,6 +72,11 @@ int CountOwned(const QString &category) {
     return count;
 }
 
+bool AreMissing(const QString &category, int needed) {
+    const Special *special = FindSpecial(category);
+    return special && CountOwned(special->owned) < needed;
+}
+
 // The item that is missing, also if the store only sells packs of it.
 Item FindOne(const Special &special, const Item &sold) {
     for (const auto &[id, data] : Game::m_Items.allItemsDict)
@@ -222,6 +227,8 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     // The first may be all that the player needs: a second boost would replace it.
     WaitTogether("items for " + _itemType,
                  {row._actionButton, row._goldActionButton, _bottomMenu->_useButton, _bottomMenu->_buyButton});
+    if (_windowType == WindowType::SpecialItems) // whoever taps on after the last missing one doesn't buy more
+        row._goldActionButton->setSpends(AreMissing(_itemType, _itemsNeeded) ? "gold" : "gold for spare ones");
     if (item.ItemKind == ItemKind::StoreItem)
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),
                                  item.GoldCost, [this, item, tapped = row._goldActionButton] { OnBuy(item, tapped); });
@@ -263,13 +270,10 @@ void UIWindowSpecificInventory::OnBuy(const Item &item, QPointer<Button> tapped)
     if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
     if (_windowType == WindowType::VipItems) return ChooseAmount(item);
     if (_windowType == WindowType::SpecialItems) {
-        const auto isMissing = [category = FindSpecial(_itemType)->owned, needed = _itemsNeeded] {
-            return CountOwned(category) < needed;
-        };
         return GameManager::PayGold(
             item.GoldCost, [item, tapped] { GameManager::BuyItem(item, 1, tapped); },
-            Premise([isMissing, wasMissing = isMissing()] { return isMissing() == wasMissing; },
-                    GameManager::OnRefreshPlayerItems),
+            Premise::Unchanged([type = _itemType, needed = _itemsNeeded] { return AreMissing(type, needed); },
+                               GameManager::OnRefreshPlayerItems),
             GameManager::Sums::Any);
     }
     if (!item.As<BaseItemBoost>()) return BuyAndUse(item, tapped);

@@ -21,6 +21,11 @@ class Premise {
             return Subscription([all] { all->clear(); });
         }) {}
 
+    // Holds as long as the function returns the same as now.
+    template<class Value, class... Sources> static Premise Unchanged(Value value, Sources &...news) {
+        return Premise([value, asked = value()] { return value() == asked; }, news...);
+    }
+
     Premise operator&&(const Premise &other) const; // holds while both do
 
     Action Guard(Action action) const;      // does it only if the premise still holds, and tells the player otherwise
