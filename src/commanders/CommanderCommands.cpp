@@ -77,21 +77,56 @@ bool AreOfOneKind(int one, int other) {
     return a && b && a->ItemType == b->ItemType;
 }
 
-// Undoes what was refused, unless the player has changed it since.
-void PutBack(const Game::WornEquipment &wished, const Game::WornEquipment &known) {
-    const Game::WornEquipment now = Game::GetWornEquipment();
-    Game::WornEquipment back;
-    for (const auto &[id, place] : wished)
-        if (place != known.Get(id) && place == now.Get(id)) back[id] = known.Get(id);
-    for (auto &[id, place] : back) {
-        const bool isTaken = std::ranges::any_of(now, [&, piece = id, wanted = place](const auto &other) {
-            return other.second == wanted && !back.Contains(other.first) && AreOfOneKind(other.first, piece);
-        });
-        if (isTaken) place = {};
+// A command that changes equipment. Players see its effect immediately.
+struct Change {
+    Game::WornEquipment before;
+    std::function<void()> effect; // may be repeated after the command's reply, so it must own what it needs
+    bool isAnswered = false;
+};
+// In the order in which they were sent. Each stays until those before it are answered, as its effect depends on theirs.
+std::list<Change> underWay;
+
+// Exists until the reply to the command.
+struct Sending {
+    Sending(const Game::WornEquipment &before, const std::function<void()> &effect) {
+        underWay.push_back({before, effect});
+        change = &underWay.back();
     }
-    Game::SetWornEquipment(back);
-    for (auto &[id, place] : wornBefore) // by changes that are still to be sent
-        if (place == wished.Get(id)) place = known.Get(id);
+    Sending(const Sending &) = delete;
+    ~Sending() {
+        change->isAnswered = true;
+        while (!underWay.empty() && underWay.front().isAnswered) underWay.pop_front();
+    }
+    Change *change;
+};
+
+std::function<void()> Wear(Game::WornEquipment pieces) {
+    return [pieces = std::move(pieces)] {
+        for (const auto &[id, place] : pieces)
+            place.first == 0 ? Game::UnEquipEquipmentItem(id) : Game::EquipEquipmentItem(id, place.second, place.first);
+    };
+}
+
+Game::WornEquipment Difference(const Game::WornEquipment &before, const Game::WornEquipment &after) {
+    Game::WornEquipment changed;
+    for (const auto &[id, place] : after)
+        if (place != before.Get(id)) changed[id] = place;
+    return changed;
+}
+
+// The servers have done only `accepted`. Shows what this leads to with everything that the player has done since.
+void Correct(Change &refused, std::function<void()> accepted) {
+    Game::WornEquipment unsent;
+    if (Changes().IsWaiting()) unsent = Difference(wornBefore, Game::GetWornEquipment());
+    refused.effect = std::move(accepted);
+    Game::SetWornEquipment(refused.before);
+    for (auto change = std::ranges::find(underWay, &refused, [](Change &other) { return &other; });
+         change != underWay.end(); ++change) {
+        change->before = Game::GetWornEquipment();
+        change->effect();
+    }
+    if (Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
+    Wear(std::move(unsent))();
 }
 
 // A command that changes several pieces at once. Players see the effect immediately, as with a single piece: whatever
@@ -100,11 +135,12 @@ Routine<Response> ChangeWith(std::function<void()> effect, std::function<Routine
     Changes().SendNow();
     const Game::WornEquipment before = Game::GetWornEquipment();
     effect();
-    const Game::WornEquipment wished = Game::GetWornEquipment();
+    const Sending sending(before, effect);
     OnRefreshEquipmentOrSupply();
     const Response response = co_await send();
     if (response.IsOk()) ForgetPresets(before);
-    if (response.IsRefused()) PutBack(wished, before); // without a reply, the next login tells what is worn
+    // A repeated command isn't sent. Without a reply, the next login tells what is worn.
+    if (!response.IsOk() && response.Code() != 0) Correct(*sending.change, [] {});
     OnRefreshEquipmentOrSupply();
     co_return response;
 }
@@ -244,7 +280,7 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
     const Commander::Preset *saved = owner ? owner->GetSavedPreset(slot) : nullptr;
     if (!saved) co_return Response::NotSent();
     const Commander::Preset preset = *saved;
-    const auto putOn = [&] {
+    const auto putOn = [=] {
         TakeAllOff(commanderId);
         for (const auto &[id, place] : preset.Equipments) Game::EquipEquipmentItem(id, place, commanderId);
     };
@@ -276,7 +312,8 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 // ---- Equipment
 
 static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
-    const Game::WornEquipment wished = Game::GetWornEquipment(), before = known;
+    const Game::WornEquipment wished = Game::GetWornEquipment();
+    const Sending batch(known, Wear(Difference(known, wished)));
     // Sends all at once, as the player may be about to leave. Pieces put on go first: they replace what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
     for (const auto &[id, place] : wished)
@@ -290,24 +327,21 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
         if (place.first == 0 && place != old && !isReplaced)
             sent.emplace_back(id, RequestManager::UnequipEquipment(id, old.second, old.first));
     }
+    Game::WornEquipment accepted;
     std::optional<Response> refusal;
     for (auto &[id, command] : sent) {
         const Response response = co_await command;
         if (response.Code() == 0) co_return ShowFailure(response); // no reply: the next login tells what is worn
-        if (!response.IsOk()) {
+        if (response.IsOk())
+            accepted[id] = wished.Get(id);
+        else
             refusal = response;
-            continue;
-        }
-        const auto place = wished.Get(id);
-        for (auto &[other, where] : known)
-            if (place.first != 0 && where == place && AreOfOneKind(other, id)) where = {};
-        known[id] = place;
     }
     if (refusal) {
-        PutBack(wished, known);
+        Correct(*batch.change, Wear(accepted));
         ShowFailure(*refusal);
     }
-    ForgetPresets(before);
+    ForgetPresets(known);
     OnRefreshEquipmentOrSupply();
 }
 
@@ -327,7 +361,7 @@ void SendEquipment() { Changes().SendNow(); }
 
 Routine<Response> AutoEquipEquipment(std::uint32_t commanderId, OrderedMap<int, int> equipment, bool fromOthers,
                                      QString purpose) {
-    const auto putOn = [&] {
+    const auto putOn = [=] {
         for (const auto &[id, slot] : equipment) Game::EquipEquipmentItem(id, slot, commanderId);
     };
     co_return co_await ChangeWith(

@@ -195,6 +195,35 @@ TEST_F(EquipmentTest, CommandsInARowAddUp) {
     EXPECT_TRUE(areSame());
 }
 
+TEST_F(EquipmentTest, CommandsRefusedInARowChangeNothing) {
+    const Game::WornEquipment before = Game::GetWornEquipment();
+    for (const char *command : {"unequipAll", "autoEquip", "equip"})
+        server.AnswerAlways(std::string("city.heroHandler.") + command, R"({"code":500,"msg":{}})");
+    server.connector.delay = 3;
+    const auto putOn = [](std::uint32_t commander, int helmet) {
+        return [=] { StartRoutine(GameManager::AutoEquipEquipment(commander, {{helmet, 1}}, true, "attack")); };
+    };
+    const auto change = [] { GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(7, 1, 1); }); };
+    for (const std::function<void()> &next : {std::function<void()>(putOn(1, 1)), std::function<void()>(putOn(2, 1)),
+                                              std::function<void()>(putOn(1, 7)), std::function<void()>(change)}) {
+        StartRoutine(GameManager::ClearAllEquipment(1));
+        time.Advance(0.5);
+        next();
+        time.Advance(12);
+        EXPECT_EQ(Game::GetWornEquipment(), before);
+    }
+}
+
+TEST_F(EquipmentTest, ACommandHasItsWholeEffectAfterARefusedOne) {
+    server.connector.delay = 3;
+    server.AnswerOnce("city.heroHandler.unequip", R"({"code":500,"msg":{}})");
+    GameManager::ChangeEquipment([] { Game::UnEquipEquipmentItem(1); });
+    time.Advance(1.5);
+    StartRoutine(GameManager::ClearAllEquipment(1));
+    time.Advance(8);
+    EXPECT_EQ(WearerOf(1), 0u) << "taken off by the second command";
+}
+
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &commander = *Game::CommandersHandler.GetCommander(2);
     const CommanderPurpose &attack = Game::CommanderAutoEquipPurposes.front();
