@@ -275,6 +275,31 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderPromoteResult>());
 }
 
+TEST_F(CommanderWindowsTest, PartsThatArriveMeanwhileAreNotConverted) {
+    server.world.player["items"].as_object()["501"] = 10;
+    EnterGame();
+    auto *talent = Open<UIWindowCommanderTalentUpgrade>(
+        "Commander Talent Upgrade", [](UIWindowCommanderTalentUpgrade &screen) { screen.Setup(1, 0); });
+    const auto universal = Game::m_Items.GetItemConfig(501)->ConvertItemID;
+    practice::AddItems(server, std::to_string(universal), 500);
+    time.Advance(1);
+    Tap(talent->exchangeButton);
+    const auto *window = dynamic_cast<UIWindowCommanderTalentConvert *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(window);
+    const int needed = window->_amount->Value();
+    ASSERT_GT(needed, 5);
+    const auto amountAfter = [&](int parts) {
+        practice::AddItems(server, "501", parts);
+        time.Advance(1);
+        return window->_amount->Value();
+    };
+    EXPECT_EQ(amountAfter(3), needed - 3);
+    window->_amount->SetValue(2);
+    EXPECT_EQ(amountAfter(1), 2) << "the player's own choice";
+    EXPECT_EQ(amountAfter(needed), 0);
+    EXPECT_FALSE(window->confirmButton->isEnabled());
+}
+
 TEST_F(CommanderWindowsTest, TheWaysToMorePartsLeadBackToTheTalent) {
     EnterGame();
     auto *talent = Open<UIWindowCommanderTalentUpgrade>(

@@ -177,6 +177,9 @@ void UIWindowCommanderTalentConvert::Refresh() {
     show(*universalItem, *universal);
     show(*talentItem, *part);
     _amount->SetRange(0, universal->Amount);
+    // Parts that arrive meanwhile needn't be converted. Whoever chose more than is needed keeps that choice.
+    const int before = std::exchange(missing_, Missing());
+    if (_amount->Value() <= before) _amount->SetValue(std::min(_amount->Value(), missing_));
     confirmButton->setEnabled(_amount->Value() > 0);
 }
 

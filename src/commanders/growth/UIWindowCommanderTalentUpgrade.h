@@ -57,6 +57,7 @@ class UIWindowCommanderTalentConvert : public SimpleTweenScreen {
     int Missing() const; // parts
 
     int partId_ = 0, required_ = 0;
+    int missing_ = 0; // as last shown
 };
 
 // "Modal - Commander Talent How To Get"
