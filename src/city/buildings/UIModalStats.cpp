@@ -70,6 +70,9 @@ Routine<> UIStatTable::ShowOwnLevel() {
     auto top = row;
     while (top > 0 && row - top < 3 && !rows_[static_cast<std::size_t>(top)].isHeader) --top;
     _scrollRect->positionViewAtIndex(static_cast<int>(top), QQuickItemView::Beginning);
+    // The header covers the top row. A header of several lines must not cut off the next row, too.
+    if (const QQuickItem *next = _scrollRect->itemAtIndex(static_cast<int>(top) + 1))
+        _scrollRect->setContentY(std::min(_scrollRect->contentY(), next->y() - _pinnedHeader->height()));
 }
 
 void UIBuildingTable::OnEnable() {
