@@ -1,6 +1,8 @@
 #include "account/PushSettings.h"
 #include "account/AccountRequests.h"
 #include "core/BatchSender.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
@@ -12,7 +14,17 @@ static Routine<> ISendModified() {
     const std::vector<PushSettingsItem> sent = Game::PushSettings;
     for (const PushSettingsItem &item : sent)
         if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
-    const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
+    const int player = Game::m_User->Id;
+    Response response = co_await RequestManager::ChangePushNotificationSettings(changes);
+    if (response.Code() == 0) { // The connection was lost. The next session has read the settings without the changes.
+        co_await Until(RequestManager::HasSession);
+        if (Game::m_User->Id != player) co_return;
+        for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i)
+            if (PushSettingsItem &item = Game::PushSettings[i]; sent[i].Modified && !item.Modified)
+                item.Value = sent[i].Value;
+        GameManager::UpdatePushSettings();
+        response = co_await RequestManager::ChangePushNotificationSettings(changes);
+    }
     for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i) {
         PushSettingsItem &item = Game::PushSettings[i];
         const bool isChangedAgain = item.Value != sent[i].Value; // and is sent next

@@ -19,5 +19,5 @@ extern std::vector<PushSettingsItem> PushSettings; // in display order; empty be
 
 namespace GameManager {
 void CreatePushSettingsObject(Node settings); // ignored if `settings` isn't an object
-inline Event<> UpdatePushSettings;            // the servers have refused a change
+inline Event<> UpdatePushSettings;            // a value has changed without the player, for instance after a refusal
 } // namespace GameManager

@@ -95,6 +95,15 @@ TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
     server.AnswerOnce("city.cityHandler.changePushNotificationSettings", R"({"code":500,"msg":{}})");
     EXPECT_EQ(choose(Off), TextOnly) << "refused";
     EXPECT_EQ(choose(Off), Off);
+
+    choice.choose(static_cast<int>(On));
+    server.Drop();
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(2);
+    EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"), R"({"pushNotificationSettings":{"8":"on"}})")
+        << "chosen just before the connection was lost";
+    EXPECT_EQ(Game::PushSettings.front().Value, On);
 }
 
 TEST_F(SettingsTest, ANewPortraitLeadsBackToTheProfileButNobodyWhoHasLeftIt) {
