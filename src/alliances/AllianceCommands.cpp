@@ -47,7 +47,11 @@ constexpr Refusal isMember = {"Player is already in an alliance", Texts::Allianc
 constexpr Refusal isFull = {"alliance list is already full", Texts::AllianceMaximumMembersReachedTitle,
                             Texts::AllianceMaximumMembersReachedText};
 
-constexpr Refusal joining[] = {joinAway, leaveAway}; // any other reason is told in the servers' words
+constexpr Refusal joiningFull = {isFull.reason, Texts::AllianceMaximumMembersReachedTitle, Texts::JoinAllianceFailed};
+constexpr Refusal joining[] = {
+    joinAway, leaveAway, isMember, joiningFull, {nullptr, Texts::JoinAlliance, Texts::JoinAllianceFailed}};
+// Any other reason is told in the servers' words.
+constexpr Refusal joiningInvited[] = {joinAway, leaveAway, isMember, joiningFull};
 constexpr Refusal leaving[] = {
     {"King cannot leave alliance", Texts::LeaveAlliance, Texts::ErrorWonderKingCannotLeaveAlliance},
     {nullptr, Texts::LeaveAlliance, Texts::LeaveAllianceFailed}};
@@ -80,7 +84,7 @@ constexpr Refusal answering[] = {
     {nullptr, Texts::AllianceInvitationGenericErrorTitle, Texts::AllianceInvitationGenericErrorText}};
 
 using Refusals = std::span<const Refusal>;
-// The notice's title and text. If no reason fits, an alliance could not be joined.
+// The notice's title and text. If no reason fits, an invited player could not join the alliance.
 std::pair<QString, QString> Explain(const Response &response, Refusals refusals) {
     const Node message = response.Message();
     const QString reply = message ? QString::fromStdString(ToText(*message)) : QString(); // whichever key has it
@@ -228,7 +232,7 @@ static Routine<> IJoinAlliance(QString acronym) {
     const Response response = co_await WithInputBlocked(RequestManager::RequestJoinAlliance(acronym));
     if (response.IsOk()) co_return EnterAlliance(isFirst);
     ShowFailure(response, [&response] {
-        const auto [title, text] = Explain(response, joining);
+        const auto [title, text] = Explain(response, joiningInvited);
         ShowGeneralModal(title, text);
     });
 }

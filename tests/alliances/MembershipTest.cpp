@@ -286,6 +286,7 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     Tap(open->_button);
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowChooseAlliance>()) << "there are others";
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You could not join this alliance");
     server.AnswerOnce("city.allianceHandler.join",
                       R"({"code":500,"msg":{"errorMessage":"JoinAllianceDifferentKingdomErrorTitle"}})");
     GameManager::JoinAlliance("ELM"); // as an invitation does
