@@ -313,6 +313,11 @@ static Routine<> IAllianceMemberActions(QString action, int userId) {
 }
 void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
 
+static void ShowEndOfMembership() {
+    if (!Game::m_User->IsInAlliance())
+        UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+}
+
 void EndAllianceMembership() {
     Game::LeaveAlliance();
     std::erase_if(Game::m_GameEvents,
@@ -324,8 +329,16 @@ void EndAllianceMembership() {
     UpdateAllianceResearchDonations();
     UpdateHelpRequestsView();
     OnRefreshActiveBoosts();
-    if (!Game::m_User->IsInAlliance()) // also tells players why their windows close when an officer removes them
-        UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+    ShowEndOfMembership(); // also tells players why their windows close when an officer removes them
 }
+
+// An officer may also remove players while they have no connection.
+static int memberBefore = 0; // the id of the player who was in an alliance when the last session ended
+static const Subscription remembering = OnResetData.Subscribe([] {
+    if (Game::m_User && Game::m_User->IsInAlliance()) memberBefore = Game::m_User->Id;
+});
+static const Subscription comparing = GameLoadingHasFinished.Subscribe([] {
+    if (std::exchange(memberBefore, 0) == Game::m_User->Id) ShowEndOfMembership();
+});
 
 } // namespace GameManager

@@ -380,6 +380,26 @@ TEST_F(MembershipTest, TheLoginTellsNothingOfTheFormerAlliance) {
     EXPECT_TRUE(Game::OwnAlliance.AllianceApplications.empty());
 }
 
+TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
+    EnterGame();
+    const auto reconnect = [this] {
+        server.Drop();
+        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(1);
+    };
+    const auto notice = [] { return UINotification::Instance()->_notification->Description(); };
+    reconnect();
+    EXPECT_NE(notice(), "You are no longer in the alliance.");
+    server.world.LeaveAlliance();
+    reconnect();
+    EXPECT_EQ(notice(), "You are no longer in the alliance.");
+    UINotification::StopShowingNotifications();
+    UINotification::Show("Other", "Other", "_empty");
+    reconnect();
+    EXPECT_NE(notice(), "You are no longer in the alliance.") << "only once";
+}
+
 TEST_F(MembershipTest, ASmallCastleFoundsNoAlliance) {
     server.world.LeaveAlliance();
     EnterGame();
