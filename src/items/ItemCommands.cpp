@@ -51,6 +51,12 @@ class Raised {
     bool *flag_;
 };
 
+// The job's new time may come after the reply. Until then, the player doesn't know what the next speed-up is worth.
+Routine<> UntilShorter(std::shared_ptr<QueueTimer> timer, double end) {
+    const double limit = FrameLoop::Now() + 1;
+    co_await Until([=] { return FrameLoop::Now() + timer->SecondsLeft() < end - 1 || FrameLoop::Now() > limit; });
+}
+
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
     if (use.timer && use.timer->TimeLeft() < 1) co_return; // the job has ended while the player was asked
@@ -58,6 +64,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const ItemEffect &effect = EffectOf(item);
     if (effect.prepare && !effect.prepare(item)) co_return;
     const Raised isInUse(effect.isInUse);
+    const double end = use.timer ? FrameLoop::Now() + use.timer->SecondsLeft() : 0;
     const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
@@ -74,6 +81,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
                              "_empty");
     else if (!use.timer) // a shorter job is visible without a notice
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
+    if (use.timer) co_await UntilShorter(use.timer, end);
 }
 
 Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
@@ -99,7 +107,9 @@ std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
 }
 
 Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestManager::ItemCounts buyItems,
-                                std::int64_t totalQuantity, QString resourceName, QString iconName) {
+                                std::int64_t totalQuantity, QString resourceName, QString iconName,
+                                QPointer<Button> button) {
+    const Waiting waiting(button);
     const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
     if (response.IsOk()) {
         if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) AddBookmarks(places);
@@ -132,7 +142,8 @@ Premise UntilFirstOrLast(const Item &item) {
 }
 
 static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::function<void()> &go) {
-    if (!CanRefreshQuests(item)) return; // it would bring none
+    if (!CanRefreshQuests(item)) return;                // it would bring none
+    if (use.timer && use.timer->TimeLeft() < 1) return; // its window is about to close
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
@@ -188,8 +199,9 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
 }
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
-                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName) {
-    StartRoutine(IBuyAndUseAmountItems(useItems, buyItems, totalQuantity, resourceName, iconName));
+                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName,
+                          Button *button) {
+    StartRoutine(IBuyAndUseAmountItems(useItems, buyItems, totalQuantity, resourceName, iconName, button));
 }
 
 void StartInstantComplete(const QString &timerType, int goldCost, Button *button) {

@@ -34,7 +34,8 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr
 // Uses and buys several items that all give the same, such as food or stamina; its name, icon and total quantity are
 // for the notice. Raises OnBuyUseItemAmountAction after the reply, whether it succeeded or not.
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,
-                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName);
+                          std::int64_t totalQuantity, const QString &resourceName, const QString &iconName,
+                          Button *button = nullptr);
 
 void StartInstantComplete(const QString &timerType, int goldCost, Button *button);
 

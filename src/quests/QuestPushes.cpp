@@ -63,6 +63,7 @@ void CompleteQuest(Type type, const QString &title, const QString &text) {
     for (TimeBasedQuest &quest : known.quests)
         if (quest.QuestStatus == TimeBasedQuest::Status::Started) quest.QuestStatus = TimeBasedQuest::Status::Completed;
     if (known.timer) known.timer->ExpireTimer(); // it may have been sped up
+    UpdateSpeedupWindow();
     OnUpdateTimeBasedMissions();
     UINotification::Show(title, text, "quests_icon");
     UpdateAllAvailableQuests();

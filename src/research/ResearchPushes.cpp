@@ -81,6 +81,7 @@ void ShowHealed(const char *icon) {
 void OnFinishHealTroopsTimer(Node) {
     Finish(Game::Jobs.m_HealTroopsTimer);
     UpdateHealTroopsTimer();
+    UpdateSpeedupWindow();
     ShowHealed("heal_icon");
 }
 
@@ -92,6 +93,7 @@ void OnRefreshBattlefieldHealTimer(Node data) {
 void OnFinishBattlefieldHealTimer(Node) {
     Finish(Game::Jobs.AvAHealTimer);
     UpdateHealTroopsTimer();
+    UpdateSpeedupWindow();
     if (Game::Jobs.AvAHealTimer) ShowHealed("ava_heal_troops");
 }
 

@@ -50,6 +50,21 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_TRUE(OpenResources(ResourcesTypes::FOOD, 500)) << "when the reply for the silver is there";
 }
 
+TEST_F(ItemWindowsTest, WhatIsOnItsWayIsNotBoughtAgain) {
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    auto *window = OpenResources(ResourcesTypes::SILVER, 25000);
+    server.connector.delay = 2;
+    window->_getAndUseButton->Click();
+    window->Close();
+    time.Advance(0.5);
+    OpenResources(ResourcesTypes::SILVER, 24990);
+    EXPECT_TRUE(window->_getAndUseButton->loading());
+    server.connector.delay = 0;
+    time.Advance(4);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 75);
+    EXPECT_FALSE(window->IsShown()) << "nothing is missing any more";
+}
+
 TEST_F(ItemWindowsTest, NobodyPaysForWhatAGiftBringsMeanwhile) {
     const auto closesWithGift = [this](Button *buy, const Label *price, const char *gift) {
         Game::Wallet.m_GoldAmount = price->text().toUInt(); // all of it, so that the price has to be confirmed
@@ -92,6 +107,7 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(201), 28);
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(202), 11);
     EXPECT_TRUE(window->IsShown());
+    EXPECT_EQ(window->_amount->text(), "12,000") << "whoever taps on uses as much again";
 
     Game::Inventory.playerOwnedItemsDict.clear();
     GameManager::OnRefreshPlayerItems();

@@ -106,6 +106,20 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "the job is done";
 }
 
+TEST_F(SpeedUpTest, NothingElseIsBoughtWhileASpeedUpIsOnItsWay) {
+    Begin("research", 16200);
+    Open(Game::Jobs.m_ResearchTimer);
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    server.connector.delay = 2;
+    Find([](const UISpeedUpItem &row) { return row._description->text() == "You own: 12"; })->_button->Click();
+    time.Advance(0.5);
+    Row("Finish now")->_button->Click();
+    time.Advance(5);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold) << "the rest costs less by now";
+    EXPECT_NEAR(Game::Jobs.m_ResearchTimer->TimeLeft(), 16200 - 3600, 10);
+    EXPECT_FALSE(Row("Finish now")->_button->loading());
+}
+
 TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
     for (const auto use : {GameManager::UseItem, GameManager::BuyAndUseItem}) {
         Begin("research", 60);

@@ -85,8 +85,8 @@ TEST_F(PushTest, ResearchAndTroops) {
     Check({
         {"onFinishResearchTimer", "{}", research, "none", "UpdateSpeedupWindow UpdateResearchTree"},
         {"onFinishTrainTimer", "{}", training, "none", "UpdateSpeedupWindow"},
-        {"onFinishHealTroopsTimer", "{}", healing, "none", "UpdateHealTroopsTimer"},
-        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "none", "UpdateHealTroopsTimer"},
+        {"onFinishHealTroopsTimer", "{}", healing, "none", "UpdateHealTroopsTimer UpdateSpeedupWindow"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "none", "UpdateHealTroopsTimer UpdateSpeedupWindow"},
         {"onFinishLiberatedTroopsTimer", "{}", freeing, "none", "UpdateLiberatedTroopsTimer"},
         {"onRefreshResearchTimer", R"({"time_left":60,"real_time":90,"type":38,"level":1})", research, "59 1",
          "UpdateSpeedupWindow UpdateHelpRequestsView"},
@@ -106,7 +106,7 @@ TEST_F(PushTest, ResearchAndTroops) {
          "UpdateSpeedupWindow UpdateHelpRequestsView"},
         {"onRefreshBattlefieldHealTimer", R"({"time_left":60,"amount":40})", fieldHospital, "59 1",
          "UpdateHealTroopsTimer UpdateSpeedupWindow"},
-        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "0 0", "UpdateHealTroopsTimer"},
+        {"onFinishBattlefieldHealTimer", "{}", fieldHospital, "0 0", "UpdateHealTroopsTimer UpdateSpeedupWindow"},
         {"onRefreshLiberateTroopsTimer", R"({"time_left":60,"amount":40})", freeing, "59 1",
          "UpdateLiberatedTroopsTimer UpdateLiberatedTroopsTimer"},
     });

@@ -65,7 +65,7 @@ TEST_F(QuestPushTest, QuestsThatTakeTime) {
          "OnUpdateTimeBasedMissions"},
         {"onRefreshDailyQuestsTimer", R"({"timeLeft":60,"realTime":90})", daily, "running 3 2 4 1 ",
          "OnUpdateTimeBasedMissions UpdateSpeedupWindow"},
-        {"onDailyQuestCompleted", "{}", daily, "3 3 4 1 ", "OnUpdateTimeBasedMissions"},
+        {"onDailyQuestCompleted", "{}", daily, "3 3 4 1 ", "UpdateSpeedupWindow OnUpdateTimeBasedMissions"},
     });
     EXPECT_LE(Game::Quests.m_DailyQuestTimer->TimeLeft(), 0) << "it may have been hurried";
     EXPECT_EQ(Game::Quests.dateForDailyQuestsRefresh, next) << "these came out of turn";

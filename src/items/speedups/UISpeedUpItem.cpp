@@ -5,7 +5,6 @@
 #include "state/Resource.h"
 #include "store/StoreDefinitions.h"
 #include "store/VideoAds.h"
-#include "ui/notices/WaitTogether.h"
 
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
@@ -53,7 +52,6 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
-    WaitTogether("speed-up " + title, {_button, _multipleUseButton});
     setObjectName({});
     _itemDisplay->setIcon(icon);
     _itemDisplay->SetTooltip(title, description);

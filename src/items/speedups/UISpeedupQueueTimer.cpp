@@ -13,9 +13,13 @@ static const char *IconOf(const QueueTimer &timer) {
                                                          : "vip_quests";
 }
 
-void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
+void UISpeedupQueueTimer::DisplayName(const QueueTimer &timer) {
     _queueTimerIcon->setSprite(IconOf(timer));
     _queueTimerDescriptionLabel->setText(timer.Description);
+}
+
+void UISpeedupQueueTimer::DisplayTimer(const QueueTimer &timer) {
+    DisplayName(timer);
     _queueTimerProgressBar->setFillAmount(JobDisplay::Progress(timer));
     _speedUpFx->setVisible(false);
     UpdateTimer(timer);

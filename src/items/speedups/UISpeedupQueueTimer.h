@@ -16,6 +16,7 @@ class UISpeedupQueueTimer : public Component {
 
   public:
     void DisplayTimer(const QueueTimer &timer);
+    void DisplayName(const QueueTimer &timer);
     void UpdateTimer(const QueueTimer &timer); // moves the bar
 
   private:

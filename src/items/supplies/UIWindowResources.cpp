@@ -1,4 +1,5 @@
 #include "items/supplies/UIWindowResources.h"
+#include "account/AccountEvents.h"
 #include "commanders/Hero.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
@@ -13,6 +14,7 @@
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Resources Modal", "Client/Items/UIWindowResources.qml");
 
@@ -35,6 +37,12 @@ std::int64_t GetResourceItemsForGold(std::vector<Item> items, std::int64_t gold)
         gold %= item.GoldCost;
     }
     return total;
+}
+
+// What the player has of a resource; 0 stands for the stamina.
+std::int64_t AmountNow(int resourceType) {
+    return resourceType ? static_cast<std::int64_t>(Game::ResourceAmount(resourceType))
+                        : std::int64_t{Game::HeroHandler.Stamina.Amount()};
 }
 
 // What the player's own items of a kind give together.
@@ -75,6 +83,7 @@ void UIWindowResources::Awake() {
     });
     _useButton->SetButtonActions([this] { Use(); });
     _getAndUseButton->SetButtonActions([this] { Use(); });
+    WaitTogether("resources", {_useButton, _getAndUseButton}); // also if the window is opened anew meanwhile
     _storeButton->SetButtonActions([] { StoreDoors::OpenSection(StoreSection::GoldPacks); });
 }
 
@@ -84,29 +93,44 @@ static void LogWindow(const char *metric, const char *key, const QString &name) 
 
 void UIWindowResources::OnEnable() {
     if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
-    SetLoading(false);
-    _hasUsed = false;
+    _hasAsked = _hasUsed = false;
     Load();
     LogWindow("resourcesWindowType", "windowName", SliderName());
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool isUsed) { OnAnswer(isUsed); }));
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
-    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { UpdateResourcesDisplay(); }));
+    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { OnAmountChanged(); }));
+    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { OnAmountChanged(); }));
     _ticker = FrameLoop::Ticker(1, [this] { UpdateResourcesDisplay(); });
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity) {
     _resourceType = resourceType;
     _itemCategoryName.clear();
-    _preSelectedQuantity = quantity;
-    Load();
+    Want(quantity);
 }
 
 void UIWindowResources::SetWindowForItems(const QString &itemCategory, std::int64_t quantity) {
     _resourceType = 0;
     _itemCategoryName = itemCategory;
+    Want(quantity);
+}
+
+void UIWindowResources::Want(std::int64_t quantity) {
     _preSelectedQuantity = quantity;
+    _enough = AmountNow(_resourceType) + quantity;
     Load();
+}
+
+// The player needs less if something has arrived in another way, and nothing once it is enough.
+void UIWindowResources::OnAmountChanged() {
+    const std::int64_t missing = _enough - AmountNow(_resourceType);
+    if (_preSelectedQuantity > 0 && missing < 1) return ScreenManager::Instance()->Hide(this);
+    if (missing < _preSelectedQuantity) {
+        _preSelectedQuantity = missing;
+        Refresh();
+    }
+    UpdateResourcesDisplay();
 }
 
 void UIWindowResources::Choose(std::int64_t amount) {
@@ -114,15 +138,15 @@ void UIWindowResources::Choose(std::int64_t amount) {
     _chosen = amount;
 }
 
-// After the item counts or the gold have changed: keeps the chosen amount, as far as it is still possible, unless it
-// was free and would have to be bought now.
-void UIWindowResources::Refresh() {
+void UIWindowResources::Refresh() { Reload(_storeArrangement.TotalPrice == 0); }
+
+// Keeps the chosen amount as far as it is still possible: what was free isn't offered for gold in the same place.
+void UIWindowResources::Reload(bool wasFree) {
     const auto chosen = _chosen;
-    const bool wasFree = _storeArrangement.TotalPrice == 0;
     if (wasFree && _computedAmount > 0) _hasUsed = true; // if they are gone now, whatever has used them
     Load();
-    if (chosen && (_minValue > 0 || !wasFree))
-        Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
+    const auto most = wasFree ? TotalOwned(Filter()) : static_cast<std::int64_t>(_slider->maximum());
+    if (chosen && most > 0) Choose(std::clamp(*chosen, _minValue, std::max(most, _minValue)));
 }
 
 std::function<bool(const BaseItem &)> UIWindowResources::Filter() const {
@@ -248,25 +272,25 @@ void UIWindowResources::Use() {
     // Copies the list, which may have changed by the time the player confirms the price.
     const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
                       amount = _computedAmount, icon = _itemIcon->sprite()] {
-        SetLoading(true); // a second tap would pay a second time
-        GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon);
+        _hasAsked = true;
+        _chosen = amount; // whoever taps on uses as much again
+        GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon, _useButton);
     };
     const Premise ownsTheSame =
         Premise::Unchanged([isOfKind = Filter()] { return TotalOwned(isOfKind); }, GameManager::OnRefreshPlayerItems);
-    GameManager::PayGold(_storeArrangement.TotalPrice, use, ownsTheSame);
-}
-
-void UIWindowResources::SetLoading(bool isLoading) {
-    for (Button *button : {_useButton, _getAndUseButton}) button->setLoading(isLoading);
+    const auto isNeeded = [type = _resourceType, enough = _preSelectedQuantity > 0 ? _enough : INT64_MAX] {
+        return AmountNow(type) < enough;
+    };
+    GameManager::PayGold(_storeArrangement.TotalPrice, use,
+                         ownsTheSame
+                             && Premise(isNeeded, GameManager::UpdateResources, GameManager::OnRefreshPlayerStamina));
 }
 
 void UIWindowResources::OnAnswer(bool isUsed) {
-    if (!_useButton->loading()) return; // closed and reopened before the reply
-    SetLoading(false);
-    if (!isUsed) return; // the player can try again
+    if (!std::exchange(_hasAsked, false)) return; // closed and reopened before the reply
+    if (!isUsed) return;                          // the player can try again
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
-    _hasUsed = true;
-    Load();
+    Reload(true);
 }
 
 #include "moc_UIWindowResources.cpp"

@@ -63,7 +63,10 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
 
     std::function<bool(const BaseItem &)> Filter() const; // for the items that give what the window is about
     void Load();
-    void Refresh();
+    void Want(std::int64_t quantity);
+    void OnAmountChanged();
+    void Refresh(); // after the item counts or the gold have changed
+    void Reload(bool wasFree);
     QString SliderName() const; // name of the resource or category
     void ShowHead();
     void UpdateResourcesDisplay();
@@ -71,14 +74,16 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void ComputeList(std::int64_t amount);
     void AddRows(const ItemsArranger::Arrangement &arrangement, bool buyWithGold);
     void Use();
-    void SetLoading(bool isLoading);
     void OnAnswer(bool isUsed);
 
-    int _resourceType = 0;     // 0 while the window is about items of a category …
-    QString _itemCategoryName; // … this one
-    std::int64_t _preSelectedQuantity = 0, _minValue = 0, _computedAmount = 0;
+    int _resourceType = 0;                 // 0 while the window is about items of a category …
+    QString _itemCategoryName;             // … this one
+    std::int64_t _preSelectedQuantity = 0; // what is missing; 0 if the player needs no particular amount
+    std::int64_t _enough = 0;              // the player's amount from which on nothing is missing
+    std::int64_t _minValue = 0, _computedAmount = 0;
     std::optional<std::int64_t> _chosen; // by the player
     std::int64_t _smallest = 0;          // the least that one more item adds
+    bool _hasAsked = false;              // the window waits for the reply to its own request
     bool _hasUsed = false;               // since it was opened; also if free ones may be gone
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
