@@ -10,6 +10,11 @@
 #include <QQuickWindow>
 #include <QScopedValueRollback>
 
+// The input loses the focus after this, and would report the end of the typing to a field that no longer exists.
+InputField::~InputField() {
+    if (input_) input_->disconnect(this);
+}
+
 void InputField::setInput(QQuickItem *input) {
     input_ = input;
     input_->setProperty("text", text_);

@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/FrameLoop.h"
 #include "ui/controls/Frame.h"
+#include <QPointer>
 
 class Button;
 
@@ -35,6 +36,7 @@ class InputField : public Frame {
         setFlag(ItemIsFocusScope);
         setFiltersChildMouseEvents(true);
     }
+    ~InputField() override;
 
     // Never null: the servers distinguish an empty text from a missing one.
     QString text() const { return text_.isNull() ? QString("") : text_; }
@@ -86,7 +88,7 @@ class InputField : public Frame {
     bool wrong_ = false, full_ = false;
     bool isCorrecting_ = false;
     Button *enterButton_ = nullptr;
-    QQuickItem *input_ = nullptr;
+    QPointer<QQuickItem> input_;
     double shown_ = 0; // when it became visible
     FrameLoop::Pending calm_;
 };
