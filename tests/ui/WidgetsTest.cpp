@@ -263,6 +263,12 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     amount.inputField->setText("12");
     amount.SetRange(0, 4000);
     EXPECT_EQ(amount.inputField->text(), "12") << "the player goes on typing";
+    amount.SetRange(0, 10);
+    EXPECT_EQ(amount.inputField->text(), "10") << "as the price beside it says";
+    amount.inputField->setText("15");
+    amount.SetRange(0, 4000);
+    amount.inputField->setFocus(false);
+    EXPECT_EQ(amount.Value(), 10);
 }
 
 TEST_F(WidgetsTest, ACountdownRunsInSightAndEndsOnce) {

@@ -106,6 +106,7 @@ void InputField::ShowComposed() {
     QString text;
     QMetaObject::invokeMethod(input_, "getText", Q_RETURN_ARG(QString, text), Q_ARG(int, 0), Q_ARG(int, INT_MAX));
     text.insert(input_->property("cursorPosition").toInt(), input_->property("preeditText").toString());
+    if (content_ == Number) text = Clean(text); // keyboards may compose digits of other scripts
     Theme::loadFontsFor(text);
     Set(text_, text, &InputField::textChanged);
 }

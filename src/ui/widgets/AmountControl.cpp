@@ -10,7 +10,10 @@ void AmountControl::Awake() {
         ShowValue();
         emit valueChanged(Value());
     });
-    connect(slider, &Slider::rangeChanged, this, &AmountControl::ShowLimits); // the player may be typing
+    connect(slider, &Slider::rangeChanged, this, [this] { // the player may be typing
+        LimitTyped();
+        ShowLimits();
+    });
     // At once, so that everything that depends on the amount, such as a price, fits what the player sees in the field.
     connect(inputField, &InputField::textChanged, this, [this] {
         if (!inputField->hasActiveFocus()) return;
@@ -53,11 +56,22 @@ void AmountControl::ShowLimits() {
     substractButton->setDimmed(slider->value() <= slider->minimum());
 }
 
-void AmountControl::TakeTyped() {
+std::optional<double> AmountControl::Typed() const {
     // Typed numbers may contain separators, as the shown ones do.
     const QString text = Utils::RemoveWhiteSpaces(inputField->text()).remove(QLocale().groupSeparator());
-    if (!text.isEmpty() && Utils::GetNumbers(text) == text) slider->setValue(text.toDouble()); // up to its maximum
+    return !text.isEmpty() && Utils::GetNumbers(text) == text ? std::optional(text.toDouble()) : std::nullopt;
+}
+
+void AmountControl::TakeTyped() {
+    if (const auto typed = Typed()) slider->setValue(*typed); // up to its maximum
+    LimitTyped();
     ShowValue();
+}
+
+// Otherwise the player would get more than the price beside it says, as soon as more is possible.
+void AmountControl::LimitTyped() {
+    if (inputField->hasActiveFocus() && Typed().value_or(0) > slider->maximum())
+        inputField->setText(QString::number(Truncate<int>(slider->maximum())));
 }
 
 #include "moc_AmountControl.cpp"

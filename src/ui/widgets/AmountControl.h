@@ -32,7 +32,9 @@ class AmountControl : public Component {
   private:
     void ShowValue();
     void ShowLimits();
+    std::optional<double> Typed() const; // none if it isn't a number
     void TakeTyped();
+    void LimitTyped(); // to what is possible
 
     int before_ = 0; // the player began to type
 };
