@@ -65,6 +65,28 @@ TEST_F(ItemWindowsTest, WhatIsOnItsWayIsNotBoughtAgain) {
     EXPECT_FALSE(window->IsShown()) << "nothing is missing any more";
 }
 
+TEST_F(ItemWindowsTest, WhatIsMissingChangesByItself) {
+    auto *window = OpenResources(ResourcesTypes::SILVER, 25000);
+    const auto change = [this](int by) {
+        practice::AddResource(server, "5", by);
+        time.Advance(1.5);
+    };
+    change(-10000); // a raid
+    EXPECT_EQ(window->_amount->text(), "35,000");
+    change(25000);
+    EXPECT_EQ(window->_amount->text(), "10,000");
+    change(11000);
+    EXPECT_FALSE(window->IsShown());
+
+    practice::AddStamina(server, -100);
+    time.Advance(1);
+    ResourcesWindow::Open("heroStamina", 20);
+    time.Advance(1);
+    EXPECT_TRUE(window->IsShown());
+    time.Advance(60);
+    EXPECT_FALSE(window->IsShown()) << "it recovers";
+}
+
 TEST_F(ItemWindowsTest, NobodyPaysForWhatAGiftBringsMeanwhile) {
     const auto closesWithGift = [this](Button *buy, const Label *price, const char *gift) {
         Game::Wallet.m_GoldAmount = price->text().toUInt(); // all of it, so that the price has to be confirmed

@@ -101,7 +101,7 @@ void UIWindowResources::OnEnable() {
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { OnAmountChanged(); }));
     WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { OnAmountChanged(); }));
-    _ticker = FrameLoop::Ticker(1, [this] { UpdateResourcesDisplay(); });
+    _ticker = FrameLoop::Ticker(1, [this] { OnAmountChanged(); }); // it grows by itself
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity) {
@@ -119,18 +119,20 @@ void UIWindowResources::SetWindowForItems(const QString &itemCategory, std::int6
 void UIWindowResources::Want(std::int64_t quantity) {
     _preSelectedQuantity = quantity;
     _enough = AmountNow(_resourceType) + quantity;
+    _hasAsked = _hasUsed = false;
     Load();
 }
 
-// The player needs less if something has arrived in another way, and nothing once it is enough.
+// Offers what is missing now: some may have arrived in another way, or been spent or robbed.
 void UIWindowResources::OnAmountChanged() {
-    const std::int64_t missing = _enough - AmountNow(_resourceType);
-    if (_preSelectedQuantity > 0 && missing < 1) return ScreenManager::Instance()->Hide(this);
-    if (missing < _preSelectedQuantity) {
-        _preSelectedQuantity = missing;
-        Refresh();
-    }
     UpdateResourcesDisplay();
+    if (_preSelectedQuantity < 1) return;
+    const std::int64_t missing = _enough - AmountNow(_resourceType);
+    if (missing < 1) return ScreenManager::Instance()->Hide(this);
+    const bool isChoosing = Button::IsAnyHeld || _slider->keepMouseGrab();
+    if (missing == _preSelectedQuantity || isChoosing) return;
+    _preSelectedQuantity = missing;
+    Refresh();
 }
 
 void UIWindowResources::Choose(std::int64_t amount) {
