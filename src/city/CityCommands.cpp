@@ -5,6 +5,7 @@
 #include "city/construction/Requirements.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
+#include "items/ItemEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
@@ -137,6 +138,7 @@ void FinishBuilding(const Building &building) {
 void OpenBlackMarket() {
     StartRoutine(RequestNewBlackMarketItem());
     Game::m_Items.RemoveBeginnerTeleports();
+    OnRefreshPlayerItems();
 }
 
 } // namespace GameManager

@@ -186,7 +186,7 @@ void ItemsHandler::RemoveBeginnerTeleports() {
     for (const auto &[id, data] : allItemsDict)
         if (const auto *teleport = dynamic_cast<const BaseItemTeleport *>(data.get());
             teleport && teleport->TeleportType == BaseItemTeleport::Type::Beginner)
-            return void(Game::Inventory.playerOwnedItemsDict.Remove(id));
+            return RefreshOwnedItem(id, 0);
 }
 
 // Items that were marked as new before this login stay so, as far as the player still has them.
