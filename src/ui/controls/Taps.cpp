@@ -100,7 +100,9 @@ bool Taps::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && wa
 // take quick taps in a row, until nothing is left.
 bool Taps::IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
-    const QPointF way = button.mapFromScene(place) - button.mapFromScene(tapped.place);
+    const QPointF before = button.mapFromScene(tapped.place);
+    const bool isThere = &button == tapped.button && button.contains(before); // two thumbs may tap its two ends
+    const QPointF way = isThere ? QPointF() : button.mapFromScene(place) - before;
     const bool isQuick = AreQuick(pause, way), isSoon = AreSoon(now - tapped.time, way);
     const bool tapsOn = AreSoon(pause, way) || AreSoon(now - tapped.dropped, way);
     if (&button == tapped.button && button.kind() != Button::Green) {
