@@ -40,13 +40,13 @@ UIBlackMarketItem {
     Caption {
         id: old
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 149
+        y: buy.y - height
         font.strikeout: true
     }
     Caption {
         id: exclusive
         x: 8
-        y: 149
+        y: buy.y - height
         width: cell.width - 16
         text: qsTrId("LimitedOfferPromoText")
         tone: Label.Ready
