@@ -197,6 +197,19 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
     EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
 }
 
+TEST_F(TapsTest, AThumbThatRestsOnAFrameLeavesTheOtherFingersFree) {
+    isServerMoody = false;
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("User Profile");
+    Pass(60);
+    fingers.Press({15, 600});
+    Pass(60);
+    fingers.Tap({426, 48}, 1); // closes the window
+    Pass(60);
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    fingers.Release();
+}
+
 TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {
     isServerMoody = false;
     EnterGame();

@@ -2,6 +2,7 @@
 #include "platform/FrameLoop.h"
 #include "platform/SceneItems.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Slider.h"
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
@@ -22,6 +23,17 @@ static const Button *ButtonAt(const QPointerEvent &event, const QEventPoint &fin
     return nullptr;
 }
 
+// Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel as the thumb of the hand
+// that holds the phone. Then the next finger takes its place.
+static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
+    QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
+    const auto *held = QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(delivery.touchMouseId);
+    auto *panel = held ? qobject_cast<Frame *>(held->exclusiveGrabber) : nullptr;
+    if (!panel || qobject_cast<Button *>(panel) || qobject_cast<Slider *>(panel)) return;
+    delivery.removeGrabber(panel);
+    delivery.cancelTouchMouseSynthesis();
+}
+
 bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     SceneItems::Locate(event);
     if (event.pointCount() > 0) {
@@ -30,6 +42,8 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
     }
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
+    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
+    if (isNew) ReleasePanel(event, stage_);
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
     // would take the end of this touch for the end of both; and the finger may have left the screen by then.
     const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
@@ -42,7 +56,6 @@ bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
         Taps::OnDropped();
         return false;
     }
-    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
     if (isNew && event.pointCount() == 1) Taps::OnTouch(ButtonAt(event, *finger, stage_), finger->scenePosition());
     tapped_ = place;
     closes_ = closes;
