@@ -269,6 +269,10 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     amount.SetRange(0, 4000);
     amount.inputField->setFocus(false);
     EXPECT_EQ(amount.Value(), 10);
+    amount.inputField->forceActiveFocus();
+    amount.inputField->setText("20");
+    amount.SetValue(5); // fewer are needed by now
+    EXPECT_EQ(amount.inputField->text(), "5");
 }
 
 TEST_F(WidgetsTest, ACountdownRunsInSightAndEndsOnce) {

@@ -118,6 +118,11 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
     _amount->SetValue(1);
 }
 
+void UIInventoryBottomMenu::Update(const Item &item) {
+    data_.Item = item;
+    LoadPage();
+}
+
 // After the counts have changed: keeps the chosen number, as far as it is still possible, and one that is being typed.
 void UIInventoryBottomMenu::Refresh() {
     if (!data_.Item.itemData || data_.Type == WindowType::Prizes) return;

@@ -36,6 +36,7 @@ class UIInventoryBottomMenu : public Component {
     using WindowType = InventoryBottomMenuData::WindowType;
 
     void Setup(const InventoryBottomMenuData &data); // and shows the bar
+    void Update(const Item &item); // the same one on new terms; keeps the chosen number as far as it is possible
     void ForceSetSelectedAmount(int amount) { _amount->SetValue(amount); }
     const Item &SelectedItem() const { return data_.Item; }
 

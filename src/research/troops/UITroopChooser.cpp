@@ -14,6 +14,7 @@ void UIHospitalTroopListingRow::Awake() {
 void UIHospitalTroopListingRow::Set(const TroopPortion::Entry &entry, std::uint32_t maximum,
                                     std::function<void(std::uint32_t)> change) {
     change_ = std::move(change);
+    if (_troopName->text() != entry.troop.Name()) _slider->ungrabMouse(); // the finger was on other troops
     _troopImage->setSprite(entry.troop.Sprite());
     _troopName->setText(entry.troop.Name());
     _troopCount->setText(Utils::FormatNumber(entry.selected) + "/" + Utils::FormatNumber(entry.total));

@@ -102,7 +102,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
         return std::tuple(one.Currency, one.Price, one.Limit, one.OwnedAmount);
     };
     if (termsOf(*offer->VipShopDetails) != termsOf(*chosen))
-        _bottomMenu->Setup({*offer, InventoryBottomMenuData::WindowType::GoldShop});
+        _bottomMenu->Update(*offer);
 }
 
 // Offers change every Monday, UTC.

@@ -18,7 +18,7 @@ void AmountControl::Awake() {
     connect(inputField, &InputField::textChanged, this, [this] {
         if (!inputField->hasActiveFocus()) return;
         if (inputField->text().isEmpty())
-            SetValue(before_);
+            slider->setValue(before_);
         else
             TakeTyped();
     });
@@ -36,6 +36,18 @@ void AmountControl::Awake() {
 }
 
 int AmountControl::Value() const { return Truncate<int>(slider->value()); }
+
+void AmountControl::SetValue(int value) {
+    slider->setValue(value);
+    before_ = Value();
+    if (inputField->hasActiveFocus() && Typed().value_or(before_) != before_)
+        inputField->setText(QString::number(before_));
+}
+
+void AmountControl::Release() {
+    inputField->setFocus(false);
+    slider->ungrabMouse();
+}
 
 void AmountControl::SetRange(int minimum, int maximum) {
     slider->setMinimum(minimum);

@@ -19,7 +19,8 @@ class AmountControl : public Component {
     int deltaValue = 1; // how much one tap on a button adds or subtracts
 
     int Value() const;
-    void SetValue(int value) { slider->setValue(value); }
+    void SetValue(int value); // also in place of what the player is typing
+    void Release();           // ends the typing and dragging, when the control shows another thing's amount
     void SetRange(int minimum, int maximum);
 
   signals:
