@@ -13,9 +13,11 @@
 #include "commanders/UIWindowCommanderPopup.h"
 #include "core/GameManager.h"
 #include "map/scene/KingdomGridHandler.h"
+#include "platform/Scenes.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include <private/qquickwindow_p.h>
 
 using testing::ElementsAre;
 
@@ -215,6 +217,27 @@ TEST_F(BuildingPanelsTest, ATableKeepsItsOwnHeadingInSight) {
         EXPECT_EQ(table->_pinnedHeader->Name(), heading);
         table->_scrollRect->setContentY(300);
         table->_scrollRect->setContentY(0);
+    }
+}
+
+TEST_F(BuildingPanelsTest, ATableOpensWithAWholeRowBelowItsHeader) {
+    QQuickWindow window; // lays out the rows
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    EnterGame();
+    for (const int type : {BuildingsTypes::CASTLE, BuildingsTypes::STOREHOUSE}) { // headers of two lines and of one
+        CityDoors::OpenBuildingStats(type, *GameManager::GetBuildingTileId(type));
+        for (int frame = 0; frame < 30; ++frame) {
+            time.Advance(1 / 60.);
+            QQuickWindowPrivate::get(&window)->polishItems();
+        }
+        const UIStatTable &table = *Component::FindFirst<UIModalStats>()->_table;
+        const qreal top = table._scrollRect->contentY() + table._pinnedHeader->height();
+        const QQuickItem *row = table._scrollRect->itemAt(0, top + 1);
+        ASSERT_TRUE(row);
+        EXPECT_EQ(row->y(), top) << type;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
     }
 }
 

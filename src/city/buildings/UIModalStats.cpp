@@ -65,14 +65,20 @@ Routine<> UIStatTable::ShowOwnLevel() {
     PinHeader();
     const auto current = std::ranges::find(rows_, true, &StatTable::Row::isCurrent);
     if (current == rows_.end()) co_return;
-    // Scrolls so that the player's own level is the third row below the header.
-    const auto row = current - rows_.begin();
-    auto top = row;
-    while (top > 0 && row - top < 3 && !rows_[static_cast<std::size_t>(top)].isHeader) --top;
-    _scrollRect->positionViewAtIndex(static_cast<int>(top), QQuickItemView::Beginning);
-    // The header covers the top row. A header of several lines must not cut off the next row, too.
-    if (const QQuickItem *next = _scrollRect->itemAtIndex(static_cast<int>(top) + 1))
-        _scrollRect->setContentY(std::min(_scrollRect->contentY(), next->y() - _pinnedHeader->height()));
+    // Scrolls so that the player's own level is the third row below the header, which covers the top of the list.
+    const int row = static_cast<int>(current - rows_.begin());
+    int header = row;
+    while (header >= 0 && !rows_[static_cast<std::size_t>(header)].isHeader) --header;
+    const int first = std::max(row - 2, header + 1);
+    // The pinned header is laid out later, but will be as high as the one in the list.
+    const QQuickItem *listed = _scrollRect->itemAtIndex(header);
+    const qreal covered = listed ? listed->height() : 0;
+    for (int i = 0; i < 2; ++i) { // again when the rows there are laid out
+        _scrollRect->positionViewAtIndex(first, QQuickItemView::Beginning);
+        if (const QQuickItem *top = _scrollRect->itemAtIndex(first))
+            _scrollRect->setContentY(std::min(_scrollRect->contentY(), top->y() - covered));
+        co_await NextFrame();
+    }
 }
 
 void UIBuildingTable::OnEnable() {
