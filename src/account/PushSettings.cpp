@@ -1,11 +1,12 @@
 #include "account/PushSettings.h"
 #include "account/AccountRequests.h"
 #include "core/BatchSender.h"
-#include "state/Game.h"
-#include "state/User.h"
+#include "core/ChangeEvents.h"
+#include "net/RequestManager.h"
 #include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { Game::PushSettings.clear(); });
 
 static constexpr const char *names[] = {"off", "textOnly", "on"}; // by PushSettingsItem::Sound
 
@@ -14,23 +15,15 @@ static Routine<> ISendModified() {
     const std::vector<PushSettingsItem> sent = Game::PushSettings;
     for (const PushSettingsItem &item : sent)
         if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
-    const int player = Game::m_User->Id;
-    Response response = co_await RequestManager::ChangePushNotificationSettings(changes);
-    if (response.Code() == 0) { // The connection was lost. The next session has read the settings without the changes.
-        co_await Until(RequestManager::HasSession);
-        if (Game::m_User->Id != player) co_return;
-        for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i)
-            if (PushSettingsItem &item = Game::PushSettings[i]; sent[i].Modified && !item.Modified)
-                item.Value = sent[i].Value;
-        GameManager::UpdatePushSettings();
-        response = co_await RequestManager::ChangePushNotificationSettings(changes);
-    }
+    if (changes.empty()) co_return;
+    const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
+    if (response.Code() == 0 && !RequestManager::HasSession()) co_return; // the next session sends them again
     for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i) {
         PushSettingsItem &item = Game::PushSettings[i];
-        const bool isChangedAgain = item.Value != sent[i].Value; // and is sent next
+        item.Modified = item.Value != sent[i].Value; // again, and is sent next
         if (response.IsOk())
             item.Saved = sent[i].Value;
-        else if (response.IsRefused() && !isChangedAgain)
+        else if (response.IsRefused() && !item.Modified)
             item.Value = item.Saved;
     }
     if (response.IsOk()) co_return;
@@ -50,7 +43,7 @@ void GameManager::CreatePushSettingsObject(Node settings) {
     static const std::vector<std::uint32_t> categories[] = {
         {8, 9, 14, 15, 17, 20}, {2, 5, 6, 7, 18, 19}, {1, 4, 10}, {42, 43}};
     if (!settings.IsObject()) return;
-    Game::PushSettings.clear();
+    const std::vector<PushSettingsItem> before = std::exchange(Game::PushSettings, {});
     for (std::uint32_t category = 1; const auto &items : categories) {
         for (const std::uint32_t id : items) {
             PushSettingsItem &item = Game::PushSettings.emplace_back(PushSettingsItem{category, id});
@@ -64,4 +57,7 @@ void GameManager::CreatePushSettingsObject(Node settings) {
         }
         ++category;
     }
+    // The last session may have ended before the servers confirmed the player's changes.
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (before[i].Modified) Game::PushSettings[i].UpdateValue(before[i].Value);
 }

@@ -104,6 +104,26 @@ TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
     EXPECT_EQ(Sent("city.cityHandler.changePushNotificationSettings"), R"({"pushNotificationSettings":{"8":"on"}})")
         << "chosen just before the connection was lost";
     EXPECT_EQ(Game::PushSettings.front().Value, On);
+
+    // Changed back while the servers are silent. Then the connection is lost again before they confirm it.
+    server.connector.silent = true;
+    for (const PushSettingsItem::Sound sound : {Off, TextOnly}) {
+        Game::PushSettings.front().UpdateValue(sound);
+        time.Advance(2);
+    }
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+    server.connector.silent = false;
+    server.AnswerOnce("city.cityHandler.changePushNotificationSettings", [this](Node) {
+        server.Drop();
+        return std::string();
+    });
+    for (int session = 0; session < 2; ++session) {
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(2);
+        ASSERT_TRUE(session == 1 || PassUntil([] { return !Game::GameLoaded; }));
+    }
+    EXPECT_EQ(server.world.pushSettings["8"], "textOnly");
+    EXPECT_EQ(Game::PushSettings.front().Value, TextOnly);
 }
 
 TEST_F(SettingsTest, ANewPortraitLeadsBackToTheProfileButNobodyWhoHasLeftIt) {
