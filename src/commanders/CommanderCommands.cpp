@@ -20,14 +20,6 @@ Commander *Find(std::uint32_t id) { return Game::CommandersHandler.GetCommander(
 // The commander no longer matches its preset exactly.
 void ForgetPreset(std::uint32_t commanderId) { Game::CommandersHandler.SetCommanderPresetIndex(commanderId, 0); }
 
-// Does so for all commanders whose equipment differs from `before`.
-void ForgetPresets(const Game::WornEquipment &before) {
-    for (const auto &[id, place] : Game::GetWornEquipment())
-        if (const auto known = before.Get(id); place != known)
-            for (const std::uint32_t commander : {place.first, known.first})
-                if (commander != 0) ForgetPreset(commander);
-}
-
 // In whichever places: the order of two accessories makes no difference. Ignores pieces that the player no longer owns,
 // since nothing can put them on.
 bool IsWorn(const Commander::Preset &preset, const Commander &commander, const Game::WornEquipment &worn) {
@@ -79,17 +71,17 @@ bool AreOfOneKind(int one, int other) {
 
 // A command that changes equipment. Players see its effect immediately.
 struct Change {
-    Game::WornEquipment before;
+    Game::WornEquipment before, after;
     std::function<void()> effect; // may be repeated after the command's reply, so it must own what it needs
     bool isAnswered = false;
 };
 // In the order in which they were sent. Each stays until those before it are answered, as its effect depends on theirs.
 std::list<Change> underWay;
 
-// Exists until the reply to the command.
+// Exists from the effect until the reply to the command.
 struct Sending {
     Sending(const Game::WornEquipment &before, const std::function<void()> &effect) {
-        underWay.push_back({before, effect});
+        underWay.push_back({before, Game::GetWornEquipment(), effect});
         change = &underWay.back();
     }
     Sending(const Sending &) = delete;
@@ -100,6 +92,14 @@ struct Sending {
     Change *change;
 };
 
+// The commanders whose equipment has changed no longer match their presets exactly.
+void ForgetPresets(const Change &change) {
+    for (const auto &[id, place] : change.after)
+        if (const auto old = change.before.Get(id); place != old)
+            for (const std::uint32_t commander : {place.first, old.first})
+                if (commander != 0) ForgetPreset(commander);
+}
+
 std::function<void()> Wear(Game::WornEquipment pieces) {
     return [pieces = std::move(pieces)] {
         for (const auto &[id, place] : pieces)
@@ -107,10 +107,16 @@ std::function<void()> Wear(Game::WornEquipment pieces) {
     };
 }
 
+// Without the pieces that others replace: putting on those takes off whatever is in their place by then.
 Game::WornEquipment Difference(const Game::WornEquipment &before, const Game::WornEquipment &after) {
     Game::WornEquipment changed;
-    for (const auto &[id, place] : after)
-        if (place != before.Get(id)) changed[id] = place;
+    for (const auto &[id, place] : after) {
+        const auto old = before.Get(id);
+        const bool isReplaced = place.first == 0 && std::ranges::any_of(after, [&, piece = id](const auto &other) {
+                                    return other.second == old && AreOfOneKind(other.first, piece);
+                                });
+        if (place != old && !isReplaced) changed[id] = place;
+    }
     return changed;
 }
 
@@ -124,6 +130,7 @@ void Correct(Change &refused, std::function<void()> accepted) {
          change != underWay.end(); ++change) {
         change->before = Game::GetWornEquipment();
         change->effect();
+        change->after = Game::GetWornEquipment();
     }
     if (Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
     Wear(std::move(unsent))();
@@ -138,7 +145,7 @@ Routine<Response> ChangeWith(std::function<void()> effect, std::function<Routine
     const Sending sending(before, effect);
     OnRefreshEquipmentOrSupply();
     const Response response = co_await send();
-    if (response.IsOk()) ForgetPresets(before);
+    if (response.IsOk()) ForgetPresets(*sending.change);
     // A repeated command isn't sent. Without a reply, the next login tells what is worn.
     if (!response.IsOk() && response.Code() != 0) Correct(*sending.change, [] {});
     OnRefreshEquipmentOrSupply();
@@ -312,28 +319,23 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 // ---- Equipment
 
 static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
-    const Game::WornEquipment wished = Game::GetWornEquipment();
-    const Sending batch(known, Wear(Difference(known, wished)));
+    const Game::WornEquipment changed = Difference(known, Game::GetWornEquipment());
+    const Sending batch(known, Wear(changed));
     // Sends all at once, as the player may be about to leave. Pieces put on go first: they replace what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
-    for (const auto &[id, place] : wished)
-        if (const auto [commander, slot] = place; commander != 0 && place != known.Get(id))
+    for (const auto &[id, place] : changed)
+        if (const auto [commander, slot] = place; commander != 0)
             sent.emplace_back(id, RequestManager::EquipEquipment(id, slot, commander));
-    for (const auto &[id, place] : wished) {
-        const auto old = known.Get(id);
-        const bool isReplaced = std::ranges::any_of(wished, [&, piece = id](const auto &other) {
-            return other.second == old && AreOfOneKind(other.first, piece);
-        });
-        if (place.first == 0 && place != old && !isReplaced)
-            sent.emplace_back(id, RequestManager::UnequipEquipment(id, old.second, old.first));
-    }
+    for (const auto &[id, place] : changed)
+        if (const auto [commander, slot] = known.Get(id); place.first == 0)
+            sent.emplace_back(id, RequestManager::UnequipEquipment(id, slot, commander));
     Game::WornEquipment accepted;
     std::optional<Response> refusal;
     for (auto &[id, command] : sent) {
         const Response response = co_await command;
         if (response.Code() == 0) co_return ShowFailure(response); // no reply: the next login tells what is worn
         if (response.IsOk())
-            accepted[id] = wished.Get(id);
+            accepted[id] = changed.Get(id);
         else
             refusal = response;
     }
@@ -341,7 +343,7 @@ static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the serve
         Correct(*batch.change, Wear(accepted));
         ShowFailure(*refusal);
     }
-    ForgetPresets(known);
+    ForgetPresets(*batch.change);
     OnRefreshEquipmentOrSupply();
 }
 

@@ -83,8 +83,10 @@ static void Wear(CommanderEquipmentItem &piece, std::uint32_t commanderId, int s
 }
 
 void SetWornEquipment(const WornEquipment &worn) {
-    for (const auto &[id, place] : worn)
-        if (CommanderEquipmentItem *piece = GetEquipmentItemState(id)) Wear(*piece, place.first, place.second);
+    for (CommanderEquipmentItem &piece : Commanders.CommanderEquipmentItems) {
+        const auto [commander, slot] = worn.Get(piece.ItemId);
+        Wear(piece, commander, slot);
+    }
 }
 
 void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId) {

@@ -68,7 +68,7 @@ CommanderEquipmentItem *GetEquipmentItemState(int itemId); // null if the player
 // The commander and the slot of each piece.
 using WornEquipment = OrderedMap<int, std::pair<std::uint32_t, int>>;
 WornEquipment GetWornEquipment();
-void SetWornEquipment(const WornEquipment &worn); // other pieces stay unchanged
+void SetWornEquipment(const WornEquipment &worn); // nobody wears the other pieces
 // Takes the piece from another commander who wears it, and replaces what was in the slot.
 void EquipEquipmentItem(int itemId, int slotId, std::uint32_t commanderId);
 void UnEquipEquipmentItem(int itemId);

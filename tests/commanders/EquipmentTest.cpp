@@ -24,6 +24,12 @@ struct EquipmentTest : GameScene {
     EquipmentTest() { EnterGame(); }
 
     static std::uint32_t WearerOf(int piece) { return Game::GetEquipmentItemState(piece)->CommanderId; }
+    bool IsAsOnTheServers() {
+        return std::ranges::all_of(server.world.player["equipment"].as_array(), [](const json::value &piece) {
+            return WearerOf(ConvertJson::ToInt32(Node(piece)["id"]))
+                   == ConvertJson::ToUInt32(Node(piece)["commanderId"]);
+        });
+    }
     // The commands that the servers receive for the changes, such as "equip 7 1 1": piece, slot and commander.
     std::vector<std::string> Commit(const Game::WornEquipment &before) {
         const std::string handler = "city.heroHandler.";
@@ -164,12 +170,6 @@ TEST_F(EquipmentTest, WhatIsPutOnBeforeAReplyStaysOn) {
 }
 
 TEST_F(EquipmentTest, CommandsInARowAddUp) {
-    const auto areSame = [this] {
-        return std::ranges::all_of(server.world.player["equipment"].as_array(), [](const json::value &piece) {
-            return WearerOf(ConvertJson::ToInt32(Node(piece)["id"]))
-                   == ConvertJson::ToUInt32(Node(piece)["commanderId"]);
-        });
-    };
     server.connector.delay = 3;
     const auto takeOff = [] { StartRoutine(GameManager::ClearAllEquipment(1)); };
     const auto putOn = [](std::uint32_t commander) {
@@ -179,20 +179,20 @@ TEST_F(EquipmentTest, CommandsInARowAddUp) {
     putOn(1);
     time.Advance(8);
     EXPECT_EQ(WearerOf(1), 1u);
-    EXPECT_TRUE(areSame());
+    EXPECT_TRUE(IsAsOnTheServers());
     takeOff();
     putOn(2);
     takeOff();
     time.Advance(8);
     EXPECT_EQ(WearerOf(1), 2u);
-    EXPECT_TRUE(areSame());
+    EXPECT_TRUE(IsAsOnTheServers());
 
     server.AnswerOnce("city.heroHandler.unequipAll", R"({"code":500,"msg":{}})");
     StartRoutine(GameManager::ClearAllEquipment(2));
     EXPECT_EQ(WearerOf(1), 0u);
     time.Advance(8);
     EXPECT_EQ(WearerOf(1), 2u) << "refused";
-    EXPECT_TRUE(areSame());
+    EXPECT_TRUE(IsAsOnTheServers());
 }
 
 TEST_F(EquipmentTest, CommandsRefusedInARowChangeNothing) {
@@ -222,6 +222,48 @@ TEST_F(EquipmentTest, ACommandHasItsWholeEffectAfterARefusedOne) {
     StartRoutine(GameManager::ClearAllEquipment(1));
     time.Advance(8);
     EXPECT_EQ(WearerOf(1), 0u) << "taken off by the second command";
+}
+
+TEST_F(EquipmentTest, APieceReplacedBeforeARefusalIsWornAsBefore) {
+    server.connector.delay = 3;
+    for (const double pause : {0.5, 2.5}) { // the replacement is sent before the refusal, or after it
+        server.AnswerOnce("city.heroHandler.autoEquip", R"({"code":500,"msg":{}})");
+        StartRoutine(GameManager::AutoEquipEquipment(2, {{1, 1}}, true, "attack"));
+        time.Advance(pause);
+        GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(7, 1, 2); });
+        time.Advance(12);
+        EXPECT_EQ(WearerOf(1), 1u) << pause;
+        EXPECT_TRUE(IsAsOnTheServers()) << pause;
+        StartRoutine(GameManager::ClearAllEquipment(2));
+        time.Advance(4);
+    }
+}
+
+TEST_F(EquipmentTest, APieceThatArrivesBeforeARefusalCanBePutOn) {
+    const CommanderEquipmentItem helmet = *Game::GetEquipmentItemState(7);
+    std::erase_if(Game::Commanders.CommanderEquipmentItems, [](const auto &piece) { return piece.ItemId == 7; });
+    server.connector.delay = 3;
+    server.AnswerOnce("city.heroHandler.unequipAll", R"({"code":500,"msg":{}})");
+    StartRoutine(GameManager::ClearAllEquipment(1));
+    time.Advance(2.5);
+    Game::Commanders.CommanderEquipmentItems.push_back(helmet);
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(7, 1, 1); });
+    time.Advance(12);
+    EXPECT_EQ(WearerOf(7), 1u);
+    EXPECT_TRUE(IsAsOnTheServers());
+}
+
+TEST_F(EquipmentTest, ARefusalLeavesThePresetMarked) {
+    Game::CommandersHandler.SetCommanderPresetIndex(1, 3);
+    server.connector.delay = 3;
+    for (const char *command : {"unequipAll", "equip"})
+        server.AnswerOnce(std::string("city.heroHandler.") + command, R"({"code":500,"msg":{}})");
+    StartRoutine(GameManager::ClearAllEquipment(1));
+    StartRoutine(GameManager::AutoEquipEquipment(2, {{7, 1}}, false, "attack")); // accepted
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(8, 1, 1); });
+    time.Advance(8);
+    EXPECT_EQ(WearerOf(7), 2u);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
 }
 
 TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
