@@ -23,10 +23,14 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, QPointer<Button> b
 }
 
 Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+    if (timer->TimeLeft() < 1) co_return; // the servers are about to report its end
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
     const Response response = co_await GameManager::WithInputBlocked(
         construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index) : RequestManager::UseFreeSpeedUp());
-    if (!response.IsOk()) ShowFailure(response);
+    if (response.IsOk())
+        timer->ExpireTimer(); // another tap would be refused
+    else if (timer->TimeLeft() > 0)
+        ShowFailure(response);
     if (onDone) onDone();
 }
 

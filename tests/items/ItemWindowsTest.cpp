@@ -140,7 +140,7 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
 
     Game::Wallet.m_GoldAmount = 0;
     Game::Inventory.playerOwnedItemsDict.clear();
-    window->SetWindowForResources(ResourcesTypes::IRON, 0);
+    window->SetWindowForResources(ResourcesTypes::IRON, 0, false);
     EXPECT_TRUE(window->_noItemsHolder->isVisible());
     EXPECT_FALSE(window->_useButton->isVisible());
 }

@@ -104,21 +104,21 @@ void UIWindowResources::OnEnable() {
     _ticker = FrameLoop::Ticker(1, [this] { OnAmountChanged(); }); // it grows by itself
 }
 
-void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity) {
+void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity, bool isMissing) {
     _resourceType = resourceType;
     _itemCategoryName.clear();
-    Want(quantity);
+    Want(quantity, isMissing);
 }
 
 void UIWindowResources::SetWindowForItems(const QString &itemCategory, std::int64_t quantity) {
     _resourceType = 0;
     _itemCategoryName = itemCategory;
-    Want(quantity);
+    Want(quantity, true);
 }
 
-void UIWindowResources::Want(std::int64_t quantity) {
+void UIWindowResources::Want(std::int64_t quantity, bool isMissing) {
     _preSelectedQuantity = quantity;
-    _enough = AmountNow(_resourceType) + quantity;
+    _enough = quantity > 0 && isMissing ? AmountNow(_resourceType) + quantity : nothingIsMissing;
     _hasAsked = _hasUsed = false;
     Load();
 }
@@ -126,7 +126,7 @@ void UIWindowResources::Want(std::int64_t quantity) {
 // Offers what is missing now: some may have arrived in another way, or been spent or robbed.
 void UIWindowResources::OnAmountChanged() {
     UpdateResourcesDisplay();
-    if (_preSelectedQuantity < 1) return;
+    if (_enough == nothingIsMissing) return;
     const std::int64_t missing = _enough - AmountNow(_resourceType);
     if (missing < 1) return ScreenManager::Instance()->Hide(this);
     const bool isChoosing = Button::IsAnyHeld || _slider->keepMouseGrab();
@@ -220,7 +220,7 @@ void UIWindowResources::UpdateResourcesDisplay() {
         tab.setAmount(Utils::FormatRunningAmount(Game::ResourceAmount(type)));
         tab.setKind(type == _resourceType ? Button::Gold : Button::Plain);
         tab.SetButtonActions([this, type] {
-            SetWindowForResources(type, 0);
+            SetWindowForResources(type, 0, false);
             LogWindow("tapOnResourcesWindowTab", "tab", _itemTitle->text());
         });
     });
@@ -280,9 +280,7 @@ void UIWindowResources::Use() {
     };
     const Premise ownsTheSame =
         Premise::Unchanged([isOfKind = Filter()] { return TotalOwned(isOfKind); }, GameManager::OnRefreshPlayerItems);
-    const auto isNeeded = [type = _resourceType, enough = _preSelectedQuantity > 0 ? _enough : INT64_MAX] {
-        return AmountNow(type) < enough;
-    };
+    const auto isNeeded = [type = _resourceType, enough = _enough] { return AmountNow(type) < enough; };
     GameManager::PayGold(_storeArrangement.TotalPrice, use,
                          ownsTheSame
                              && Premise(isNeeded, GameManager::UpdateResources, GameManager::OnRefreshPlayerStamina));

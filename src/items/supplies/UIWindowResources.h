@@ -46,7 +46,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     SCENE_REF(Label, _getAndUseButtonItemCost)
 
   public:
-    void SetWindowForResources(int resourceType, std::int64_t quantity) override;
+    void SetWindowForResources(int resourceType, std::int64_t quantity, bool isMissing) override;
     void SetWindowForItems(const QString &itemCategory, std::int64_t quantity) override;
 
   protected:
@@ -55,6 +55,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void OnHide() override { _ticker.Stop(); }
 
   private:
+    static constexpr std::int64_t nothingIsMissing = INT64_MAX;
     struct SortedItem {
         Item Itm;
         std::int64_t AmountUsed;
@@ -63,7 +64,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
 
     std::function<bool(const BaseItem &)> Filter() const; // for the items that give what the window is about
     void Load();
-    void Want(std::int64_t quantity);
+    void Want(std::int64_t quantity, bool isMissing);
     void OnAmountChanged();
     void Refresh(); // after the item counts or the gold have changed
     void Reload(bool wasFree);
@@ -76,10 +77,10 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void Use();
     void OnAnswer(bool isUsed);
 
-    int _resourceType = 0;                 // 0 while the window is about items of a category …
-    QString _itemCategoryName;             // … this one
-    std::int64_t _preSelectedQuantity = 0; // what is missing; 0 if the player needs no particular amount
-    std::int64_t _enough = 0;              // the player's amount from which on nothing is missing
+    int _resourceType = 0;                   // 0 while the window is about items of a category …
+    QString _itemCategoryName;               // … this one
+    std::int64_t _preSelectedQuantity = 0;   // 0 if the player needs no particular amount
+    std::int64_t _enough = nothingIsMissing; // the player's amount from which on nothing is missing any more
     std::int64_t _minValue = 0, _computedAmount = 0;
     std::optional<std::int64_t> _chosen; // by the player
     std::int64_t _smallest = 0;          // the least that one more item adds

@@ -10,8 +10,10 @@ void UIResourceHelper::Set(int resource, std::int64_t needed, bool isNarrow) {
     _resourceLabel->setText(Utils::FormatNumberKilo(needed) + (isNarrow ? "\n/" : "/")
                             + Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned))));
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
-    SetButtonActions(
-        [resource, needed, owned] { ResourcesWindow::Open(resource, owned < needed ? needed - owned : needed); });
+    const bool isMissing = owned < needed;
+    SetButtonActions([resource, isMissing, quantity = isMissing ? needed - owned : needed] {
+        ResourcesWindow::Open(resource, quantity, isMissing);
+    });
 }
 
 void ResourceNeeds::Add(Amounts &sum, const OrderedMap<QString, std::uint32_t> &costs, std::int64_t count) {

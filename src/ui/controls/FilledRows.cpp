@@ -1,9 +1,15 @@
 #include "ui/controls/FilledRows.h"
 #include "platform/CrashLog.h"
+#include "platform/FrameLoop.h"
 #include "ui/controls/Taps.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 #include <private/qquickpositioners_p.h>
+
+static QString ContentOf(const QObject *row) {
+    const auto *item = qobject_cast<const QQuickItem *>(row);
+    return item ? Taps::ContentOf(*item) : QString();
+}
 
 void FilledRows::Model::Resize(int size, int above) {
     if (above > 0) {
@@ -32,8 +38,12 @@ void FilledRows::Fill(int count, FillRow fill, int above) {
     fill_ = std::move(fill);
     for (int &index : shown_) index += above;
     const QList<QObject *> before = shown_.keys();
+    QHash<QObject *, QString> contents;
+    for (QObject *row : before) contents[row] = ContentOf(row);
     Change(above, [&] { model_.Resize(count, above); });
     ShowAgain(before); // new rows were filled when they were created
+    for (QObject *row : before)
+        if (shown_.contains(row) && ContentOf(row) != contents[row]) row->setProperty(Taps::changed, FrameLoop::Now());
 }
 
 void FilledRows::Refresh() {

@@ -56,13 +56,23 @@ QString PicturesOf(const QQuickItem &item) {
     return pictures;
 }
 
-// All that the button and its row in a list show, but for numbers. If it is still the same, so is what a tap does.
-QString SubjectOf(const Button &button) {
-    const QQuickItem *subject = &button;
+// The row of a list that the button belongs to, or the button itself.
+const QQuickItem &RowOf(const Button &button) {
+    const QQuickItem *row = &button;
     for (const QQuickItem *item = &button; item; item = item->parentItem())
-        if (item->property(Taps::isRow).toBool()) subject = item;
-    return WithoutNumbers(TextsOf(button).join('|') + '|' + TextsOf(*subject).join('|')) + button.icon()
-           + button.spends() + PicturesOf(*subject);
+        if (item->property(Taps::isRow).toBool()) row = item;
+    return *row;
+}
+
+// All that the button and its row show, but for numbers. If it is still the same, so is what a tap does.
+QString SubjectOf(const Button &button) {
+    return WithoutNumbers(TextsOf(button).join('|')) + button.icon() + button.spends() + Taps::ContentOf(RowOf(button));
+}
+
+// Whether its row has just begun to show something else. Nobody can react to that so fast.
+bool HasJustMoved(const Button &button) {
+    const QVariant changed = RowOf(button).property(Taps::changed);
+    return changed.isValid() && FrameLoop::Now() - changed.toDouble() < 0.3;
 }
 
 // Where the latest finger came down, and on what.
@@ -81,13 +91,16 @@ struct Tapped {
     QPointer<QQuickWindow> window;
     QPointF place; // in the window
     double time;
-    double last;         // time of the latest tap, whether it counted or not
-    double asked = -1;   // when the button last sent a request
-    double dropped = -1; // time of the latest tap that reached no button
-    double again = -1;   // when it was tapped again during its request, or the reply to that request came
+    double last;          // time of the latest tap, whether it counted or not
+    double asked = -1;    // when the button last sent a request
+    double dropped = -1;  // time of the latest tap that reached no button
+    double again = -1;    // when it was tapped again during its request, or the reply to that request came
+    double answered = -1; // when its spinner went
 } tapped;
 
 } // namespace
+
+QString Taps::ContentOf(const QQuickItem &row) { return WithoutNumbers(TextsOf(row).join('|')) + PicturesOf(row); }
 
 bool Taps::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && AreSoon(pause, way); }
 
@@ -117,7 +130,8 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
         return false;
     }
     const auto isMeant = [&] {
-        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return true;
+        if (isThere && offer != tapped.offer && AreSoon(now - tapped.answered, {})) return false;
+        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustMoved(button);
         const bool wasGreen = tapped.offer.kind == Button::Green;
         const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends
                             && offer.isDimmed == tapped.offer.isDimmed;
@@ -168,8 +182,8 @@ void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
 
 void Taps::OnLoading(const Button &button, bool begins) {
     if (&button != tapped.button) return;
-    if (begins)
-        OnAsked();
-    else if (button.loading() && tapped.again >= 0)
-        tapped.again = FrameLoop::Now();
+    if (begins) return OnAsked();
+    if (!button.loading()) return;
+    tapped.answered = FrameLoop::Now();
+    if (tapped.again >= 0) tapped.again = tapped.answered;
 }

@@ -17,7 +17,8 @@ namespace Taps {
 
 constexpr qreal finger = 44; // the logical pixels that a fingertip needs
 
-constexpr char isRow[] = "isRow"; // property of the rows of lists
+// Properties of the rows of lists: that they are rows, and when a row last showed something else than before.
+constexpr char isRow[] = "isRow", changed[] = "changed";
 
 // Whether two taps this many seconds and logical pixels apart are one quick double tap.
 bool AreQuick(double pause, const QPointF &way);
@@ -36,9 +37,10 @@ bool WasButtonAt(const QPointF &place);
 // The same for a touch on a control that appeared at that time, or that lay behind the button. Call it for each touch.
 bool IsForLastButton(const QQuickItem &control, double appeared, const QPointF &place);
 
-void OnDropped(); // call it for a tap that reaches no control, as it came too soon
-void OnClosed();  // call it when a window closes
-void OnAsked();   // call it when the tapped button sends a request without a spinner of its own
+QString ContentOf(const QQuickItem &row); // what the player sees there, but for numbers
+void OnDropped();                         // call it for a tap that reaches no control, as it came too soon
+void OnClosed();                          // call it when a window closes
+void OnAsked();                           // call it when the tapped button sends a request without a spinner of its own
 void OnLoading(const Button &button, bool begins); // call it before a spinner appears on the button, or goes
 
 } // namespace Taps

@@ -7,8 +7,8 @@ static void OpenIt(const std::function<void(ResourcesWindow &)> &prepare) {
     });
 }
 
-void ResourcesWindow::Open(int resourceType, std::int64_t quantity) {
-    OpenIt([=](ResourcesWindow &window) { window.SetWindowForResources(resourceType, quantity); });
+void ResourcesWindow::Open(int resourceType, std::int64_t quantity, bool isMissing) {
+    OpenIt([=](ResourcesWindow &window) { window.SetWindowForResources(resourceType, quantity, isMissing); });
 }
 
 void ResourcesWindow::Open(const QString &itemCategory, std::int64_t quantity) {
