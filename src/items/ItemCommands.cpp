@@ -51,12 +51,6 @@ class Raised {
     bool *flag_;
 };
 
-// The job's new time may come after the reply. Until then, the player doesn't know what the next speed-up is worth.
-Routine<> UntilShorter(std::shared_ptr<QueueTimer> timer, double end) {
-    const double limit = FrameLoop::Now() + 1;
-    co_await Until([=] { return FrameLoop::Now() + timer->SecondsLeft() < end - 1 || FrameLoop::Now() > limit; });
-}
-
 Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     co_await EndOfFrame();
     if (use.timer && use.timer->TimeLeft() < 1) co_return; // the job has ended while the player was asked
@@ -64,7 +58,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const ItemEffect &effect = EffectOf(item);
     if (effect.prepare && !effect.prepare(item)) co_return;
     const Raised isInUse(effect.isInUse);
-    const double end = use.timer ? FrameLoop::Now() + use.timer->SecondsLeft() : 0;
+    const double end = use.timer ? use.timer->End() : 0;
     const Waiting waiting(use.button);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
@@ -81,7 +75,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
                              "_empty");
     else if (!use.timer) // a shorter job is visible without a notice
         ShowReceived(item, use.amount, Texts::ItemsMultipleUseMessageConfirmation());
-    if (use.timer) co_await UntilShorter(use.timer, end);
+    if (use.timer) co_await UntilSooner(use.timer, end);
 }
 
 Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {

@@ -34,6 +34,11 @@ void QueueTimer::CopyTimes(const QueueTimer &other) {
     RealTime = other.RealTime;
 }
 
+Routine<> UntilSooner(std::shared_ptr<QueueTimer> timer, double before) {
+    const double limit = FrameLoop::Now() + 1;
+    co_await Until([=] { return timer->End() < before - 1 || FrameLoop::Now() > limit; });
+}
+
 HelpableTimer::HelpableTimer(Node json) : QueueTimer(json) {
     Fields{json}("helps_requested", HelpsRequested)("helps_received", HelpReceived);
 }

@@ -15,8 +15,9 @@ class QueueTimer {
 
     int TimeLeft() const; // whole seconds; negative once it is over
     double SecondsLeft() const;
-    double Progress() const;                                    // 0 at the beginning, 1 at the end
-    bool IsKnown() const { return finish_ != TimeSpan::min(); } // the servers have sent the time left
+    double End() const { return FrameLoop::Now() + SecondsLeft(); } // by FrameLoop::Now()
+    double Progress() const;                                        // 0 at the beginning, 1 at the end
+    bool IsKnown() const { return finish_ != TimeSpan::min(); }     // the servers have sent the time left
     void SetTimeLeft(double seconds);
     void ExpireTimer() { SetTimeLeft(0); }
     bool IsRunning() const { return isRunning_; } // until the servers report the end, even if no time is left
@@ -45,6 +46,10 @@ class HelpableTimer : public QueueTimer {
     std::uint16_t HelpsRequested = 0, HelpReceived = 0;
     bool isHelpRequested() const override { return HelpsRequested != 0; }
 };
+
+// For after a speed-up: waits until the job ends sooner than before, at most a second. The new time may come after the
+// reply, and until then nobody knows what the next speed-up is worth.
+Routine<> UntilSooner(std::shared_ptr<QueueTimer> timer, double before);
 
 namespace GameManager {
 

@@ -71,9 +71,15 @@ bool Show(const QString &placement, std::function<void()> give) {
     return true;
 }
 
-Routine<> CollectSpeedUpReward(QString timerType) {
-    const Response response =
-        co_await GameManager::WithInputBlocked(RequestManager::SendVideoAdWatchedSuccesseful(timerType));
+Routine<Response> ShortenByVideo(std::shared_ptr<QueueTimer> timer) {
+    const double end = timer->End();
+    const Response response = co_await RequestManager::SendVideoAdWatchedSuccesseful(timer->GetVideoAdStringType());
+    if (response.IsOk()) co_await UntilSooner(timer, end);
+    co_return response;
+}
+
+Routine<> CollectSpeedUpReward(std::shared_ptr<QueueTimer> timer) {
+    const Response response = co_await GameManager::WithInputBlocked(ShortenByVideo(timer));
     if (!response.IsOk()) co_return ShowFailure(response);
     Game::Store.LastViewedVideoAd = Game::ServerNow();
     GameManager::UpdateSpeedupWindow();
@@ -101,10 +107,9 @@ void RewardedAdsHandler::ShowDailyRewardAd(std::function<void()> collect) {
     if (!Show("DailyReward", collect)) collect();
 }
 
-void RewardedAdsHandler::ShowSpeedUpAd(const QueueTimer &timer) {
-    const QString type = timer.GetVideoAdStringType();
-    const auto collect = [type] { StartRoutine(CollectSpeedUpReward(type)); };
-    if (!Show("SpeedUp" + type, collect)) collect();
+void RewardedAdsHandler::ShowSpeedUpAd(std::shared_ptr<QueueTimer> timer) {
+    const auto collect = [timer] { StartRoutine(CollectSpeedUpReward(timer)); };
+    if (!Show("SpeedUp" + timer->GetVideoAdStringType(), collect)) collect();
 }
 
 void RewardedAdsHandler::ShowEventVideoAd(int eventId, EventType type) {

@@ -16,7 +16,7 @@ int SecondsSaved(int timeLeft); // by a video for a running job
 namespace RewardedAdsHandler {
 
 void ShowDailyRewardAd(std::function<void()> collect);
-void ShowSpeedUpAd(const QueueTimer &timer);
+void ShowSpeedUpAd(std::shared_ptr<QueueTimer> timer);
 void ShowEventVideoAd(int eventId, EventType type); // pushes deliver the reward
 
 } // namespace RewardedAdsHandler

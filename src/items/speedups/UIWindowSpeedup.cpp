@@ -177,7 +177,7 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
             GameManager::PayGold(price, complete, UntilFreeOrDone(timer_));
         });
     case Kind::VideoAd:
-        return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(*timer_); });
+        return view.SetVideoAd(timer.TimeLeft(), [this](int, Button *) { RewardedAdsHandler::ShowSpeedUpAd(timer_); });
     case Kind::SpeedUp:
         const bool isOffered = row.item.IntegerId() == _lastUsedItem;
         return view.SetItem(row.item, isOffered ? std::min(multipleUseCount_, row.item.Amount) : 0,
