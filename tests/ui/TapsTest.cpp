@@ -8,6 +8,7 @@
 #include "city/construction/UIWindowUpgradeRequirements.h"
 #include "city/scene/CityGuides.h"
 #include "items/ItemsHandler.h"
+#include "items/market/UIWindowBlackMarket.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
 #include "marches/MarchDoors.h"
@@ -260,6 +261,11 @@ TEST_F(TapsTest, ImpatientTapsAnswerOnePlayerOnly) {
 // Another officer answers the first applicant meanwhile, so that the next one moves up.
 TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
     isServerMoody = false;
+    json::array &applications = server.world.alliance["applications"].as_array();
+    for (int id = 1; id <= 3; ++id) {
+        applications.push_back(json::value(applications[0]));
+        applications.back().as_object()["id"] = id;
+    }
     NumberApplicants();
     EnterGame();
     AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
@@ -282,9 +288,14 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
         Pass(40);
         EXPECT_EQ(accepted(), 0u) << isHeld;
     }
-    fingers.Tap(accept);
-    Pass(40);
-    EXPECT_EQ(accepted(), 1u);
+    for (const int pause : {3, 40}) { // the first tap is already on its way
+        server.Push("onApplicationRefresh",
+                    {{"isRemoved", true}, {"playerId", Game::OwnAlliance.AllianceApplications.front().Id}});
+        Pass(pause);
+        fingers.Tap(accept);
+        Pass(40);
+        EXPECT_EQ(accepted(), pause > 10 ? 1u : 0u);
+    }
 }
 
 // The rows of two wagons differ only in their destinations.
@@ -410,6 +421,26 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
         ScreenManager::Instance()->HideAll();
         Pass(40);
     }
+}
+
+TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {
+    isServerMoody = false;
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("Black Market Items");
+    Pass(40);
+    const Button *refresh = Component::FindFirst<UIWindowBlackMarket>()->_refreshItemsButton;
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    server.connector.delay = 1;
+    fingers.Tap(MiddleOf(*refresh)); // free
+    while (!refresh->loading()) Pass(1);
+    while (refresh->loading()) Pass(1);
+    Pass(6);
+    fingers.Tap(MiddleOf(*refresh));
+    Pass(60);
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
+    fingers.Tap(MiddleOf(*refresh));
+    Pass(60);
+    EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
 }
 
 // Its window goes on with the next level.

@@ -85,7 +85,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     std::optional<std::int64_t> _chosen; // by the player
     std::int64_t _smallest = 0;          // the least that one more item adds
     bool _hasAsked = false;              // the window waits for the reply to its own request
-    bool _hasUsed = false;               // since this was opened; also if free ones may be gone
+    bool _hasUsed = false;               // some were used since the window opened, or free ones may be gone
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;

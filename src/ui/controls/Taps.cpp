@@ -110,7 +110,8 @@ bool Taps::AreSoon(double pause, const QPointF &way) { return pause <= 0.9 && wa
 // since takes taps only after a moment. If it spends something, or the first tap has sent a request, it takes them only
 // after a pause, however often the player taps: nobody pays for something unseen. A quick double tap counts once if it
 // sends a request, and so do impatient taps until the player can have seen the reply. Only green buttons (use, claim)
-// take quick taps in a row, until nothing is left.
+// take quick taps in a row, until nothing is left. Neither is a tap meant for what a reply, or news from the servers,
+// has brought up just before the finger came down.
 bool Taps::IsMeant(const Button &button, const QPointF &place) {
     const double now = FrameLoop::Now(), pause = now - std::exchange(tapped.last, now);
     const QPointF before = button.mapFromScene(tapped.place);
