@@ -69,7 +69,9 @@ static const GameEvent *FindEventFor(const Item &token) {
     const auto *data = token.As<BaseItemToken>();
     const bool isPassport = data && data->TokenType == TokenType::Immigrate;
     return Game::FindEvent([&](const GameEvent &event) {
-        return event.IsRunning() && (isPassport ? event.Is(Immigrate) : event.SpendTokenId == token.IntegerId());
+        if (isPassport) return event.IsRunning() && event.Is(Immigrate);
+        return event.SpendTokenId == token.IntegerId() && event.State() != GameEvent::EventState::Announced
+               && !event.IsClaimOver(); // until then, its window takes tokens
     });
 }
 

@@ -1,5 +1,6 @@
 #include "items/Payment.h"
 #include "bonuses/BonusEvents.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Resource.h"
 #include "store/Spending.h"
@@ -42,13 +43,14 @@ Premise CostsNoMore(ChangingPrice price) {
 
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const Premise &premise) {
     if (currency == Currency::Gold) return PayGold(cost, std::move(buy), premise);
-    const std::int64_t missing = cost - AmountOf(currency);
-    if (missing <= 0) return buy();
+    const auto missing = [=] { return cost - AmountOf(currency); };
+    if (missing() <= 0) return buy();
     const int type = static_cast<int>(currency);
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughResources(),
-                                  ScriptLocalization::NotEnoughResourcesGoToPurchase().replace(
-                                      "{RESOURCE_TYPE}", ResourcesTypes::GetLocalizedResourceName(type)),
-                                  [=] { ResourcesWindow::Open(type, missing); });
+    UIWindowGeneralPopup::Confirm(
+        ScriptLocalization::NotEnoughResources(),
+        ScriptLocalization::NotEnoughResourcesGoToPurchase().replace("{RESOURCE_TYPE}",
+                                                                     ResourcesTypes::GetLocalizedResourceName(type)),
+        [=] { ResourcesWindow::Open(type, missing()); }, Premise([=] { return missing() > 0; }, UpdateResources));
 }
 
 } // namespace GameManager

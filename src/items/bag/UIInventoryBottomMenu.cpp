@@ -105,6 +105,7 @@ void UIInventoryBottomMenu::OnEnable() {
     WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
     WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
     WhileActive(GameManager::UpdateAlliancePoints.Subscribe([this] { Refresh(); }));
+    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { Refresh(); })); // events take tokens and passports
     WhileActive(GameManager::OnUpdateSavedBookmarks.Subscribe([this] { Refresh(); })); // there may be more places
     WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowCost(); })); // of offers of the VIP shop
 }
@@ -203,6 +204,7 @@ void UIInventoryBottomMenu::ShowCost() {
 
 void UIInventoryBottomMenu::OnUse() {
     const Item &item = data_.Item;
+    if (!HasUseButton()) return LoadPage(); // the event that took it has just ended
     const bool isSeen = item.Is("refreshMissions") && QuestDoors::AreMissionsOpen();
     const Redirection *redirection = FindRedirection(item);
     if (redirection && !isSeen && !data_.IsTavern) {

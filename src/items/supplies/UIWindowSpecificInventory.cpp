@@ -1,5 +1,6 @@
 #include "items/supplies/UIWindowSpecificInventory.h"
 #include "bonuses/Booster.h"
+#include "events/EventChangeEvents.h"
 #include "items/BoostUse.h"
 #include "items/BoosterItems.h"
 #include "items/ItemCommands.h"
@@ -143,8 +144,8 @@ void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
     runningBefore_ = FindRunning(_itemType);
     LoadView();
-    for (Event<> *event :
-         {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData, &GameManager::UpdateStorePacks})
+    for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData,
+                           &GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints}) // the VIP shop's events
         WhileActive(event->Subscribe([this] { LoadView(); }));
     // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {

@@ -10,6 +10,7 @@
 #include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Modal - Chat Settings", "Client/Messaging/UIModalChatSettings.qml");
 
@@ -29,6 +30,7 @@ void UIChatBubbleListing::Set(int chatBubble) {
     const bool isSelected = Game::Account.ActiveChatBubbleId == chatBubble;
     _sample->SetForDisplay(chatBubble, item ? item->GetTitle() : ScriptLocalization::DefaultChatBubbleTitle());
     _checkmark->setVisible(isSelected);
+    WaitTogether("chat bubble", {this});
     SetButtonActions([this, chatBubble, isSelected] {
         if (!isSelected) Ask(this, this, GameManager::UseVanityChatBubble(chatBubble));
     });

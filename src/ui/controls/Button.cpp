@@ -81,6 +81,19 @@ void Button::Click() {
     if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
 }
 
+void Button::setCost(const QString &cost) {
+    const double before = Price();
+    cost_ = cost;
+    if (Price() > before) priceRose_ = FrameLoop::Now();
+}
+
+double Button::Price() const {
+    double price = 0;
+    for (const QChar c : cost_)
+        if (c.isDigit()) price = 10 * price + c.digitValue();
+    return price;
+}
+
 void Button::setLoading(bool loading) {
     Taps::OnLoading(*this, loading);
     Set(loading_, loading, &Button::loadingChanged);

@@ -22,6 +22,8 @@ class Button : public Frame {
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
     // What a tap pays with or uses up; empty for nothing (Taps.h).
     Q_PROPERTY(QString spends READ spends WRITE setSpends)
+    // The price below the text, as players see it: one that has just risen isn't paid.
+    Q_PROPERTY(QString cost READ cost WRITE setCost)
 
   public:
     // Gold: the main action. Green: go ahead, collect. Red: attack, refuse, destroy. Blue: explain, save time. Purple:
@@ -87,6 +89,10 @@ class Button : public Frame {
     void setHaptics(bool haptics) { Set(haptics_, haptics, &Button::hapticsChanged); }
     const QString &spends() const { return spends_; }
     void setSpends(const QString &spends) { spends_ = spends; }
+    const QString &cost() const { return cost_; }
+    void setCost(const QString &cost);
+    double Price() const;                           // its number; 0 if it has none
+    double PriceRose() const { return priceRose_; } // when it last became higher, by FrameLoop::Now()
 
     // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
     // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)
@@ -129,6 +135,8 @@ class Button : public Frame {
     QString shape_ = "button-";
     QString dress_;
     QString spends_;
+    QString cost_;
+    double priceRose_ = -1;
     Kind kind_ = Gold;
     bool dimmed_ = false;
     bool loading_ = false;

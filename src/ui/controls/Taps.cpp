@@ -69,10 +69,11 @@ QString SubjectOf(const Button &button) {
     return WithoutNumbers(TextsOf(button).join('|')) + button.icon() + button.spends() + Taps::ContentOf(RowOf(button));
 }
 
-// Whether its row has just begun to show something else. Nobody can react to that so fast.
-bool HasJustMoved(const Button &button) {
+// Whether its row has just begun to show something else, or its price has just risen. Nobody can react to that so fast.
+bool HasJustChanged(const Button &button) {
     const QVariant changed = RowOf(button).property(Taps::changed);
-    return changed.isValid() && FrameLoop::Now() - changed.toDouble() < 0.3;
+    const double last = std::max(changed.isValid() ? changed.toDouble() : -1, button.PriceRose());
+    return last >= 0 && FrameLoop::Now() - last < 0.3;
 }
 
 // Where the latest finger came down, and on what.
@@ -80,6 +81,7 @@ struct {
     QPointF place;
     Offer offer;
     QString subject;
+    double price = 0;
     bool isNew = false; // no button has got it yet
 } touch;
 double touched = -1; // when a finger last came down on a button, or left it
@@ -132,7 +134,7 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
     }
     const auto isMeant = [&] {
         if (isThere && offer != tapped.offer && AreSoon(now - tapped.answered, {})) return false;
-        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustMoved(button);
+        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustChanged(button);
         const bool wasGreen = tapped.offer.kind == Button::Green;
         const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends
                             && offer.isDimmed == tapped.offer.isDimmed;
@@ -150,12 +152,13 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
 }
 
 void Taps::OnTouch(const Button *button, const QPointF &place) {
-    touch = {place, button ? OfferOf(*button) : Offer(), button ? SubjectOf(*button) : QString(), true};
+    touch = {place, button ? OfferOf(*button) : Offer(), button ? SubjectOf(*button) : QString(),
+             button ? button->Price() : 0, true};
 }
 
 bool Taps::IsStillMeant(const Button &button) {
     touched = FrameLoop::Now();
-    if (SubjectOf(button) == touch.subject) return true;
+    if (SubjectOf(button) == touch.subject && button.Price() <= touch.price) return true;
     OnAsked(); // whoever taps on still means what was there
     return false;
 }

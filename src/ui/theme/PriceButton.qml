@@ -13,6 +13,7 @@ ButtonControl {
     implicitWidth: Math.max(120, caption.implicitWidth + 24, price.implicitWidth + 56)
     implicitHeight: 60
     spends: "gold"
+    cost: coin.sprite === "" ? "" : price.text
 
     Label {
         id: caption
