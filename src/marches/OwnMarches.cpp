@@ -115,7 +115,7 @@ void EndStartRallyTimer(std::uint64_t rallyId) {
 
 void ForgetRallies() {
     for (const auto &timer : std::exchange(Game::Marches.m_StartRallyTimers, {})) timer->ExpireTimer();
-    Game::Marches.OffensiveRallies.clear();
+    for (const auto &[id, rally] : std::exchange(Game::Marches.OffensiveRallies, {})) rally.EndJourneys();
     Game::Marches.DefensiveRallies.clear();
     UpdateRally();
     UpdateMarchCount();

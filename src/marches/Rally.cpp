@@ -82,6 +82,11 @@ void RallyMember::Read(Node json) {
     if (json["march"]) March.emplace().Read(json["march"]);
 }
 
+void Rally::EndJourneys() const {
+    for (const auto &[id, member] : Members)
+        if (member.March) member.March->End();
+}
+
 void Rally::Read(Node json) {
     const User &player = *Game::m_User;
     Army::Read(json);

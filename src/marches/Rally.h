@@ -78,6 +78,8 @@ class Rally : public Army { // the army of its leader
     std::uint32_t GetFreeRoom() const;            // for more troops
     bool HasMember(std::uint64_t playerId) const; // including the leader
 
+    void EndJourneys() const; // of the members who were still on their way to it
+
     bool IsWonderRally() const; // against the kingdom's main wonder
     bool IsMiniWonderRally() const;
     bool IsAvAWonder() const { return IsBattlefieldKingdom(static_cast<int>(Target.RealKingdomId)); }

@@ -41,6 +41,7 @@ void Announce(const Rally &rally) {
 
 // Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {
+    if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) rally->EndJourneys();
     if (!Game::Marches.OffensiveRallies.Remove(rallyId)) Game::Marches.DefensiveRallies.Remove(rallyId);
     EndStartRallyTimer(rallyId);
     UpdateRally();

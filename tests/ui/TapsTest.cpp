@@ -1,7 +1,9 @@
 #include "Fingers.h"
 #include "GameScene.h"
 #include "alliances/AllianceDoors.h"
+#include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
+#include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/managing/UIModalAllianceRecruitment.h"
 #include "bonuses/Booster.h"
 #include "city/CityDoors.h"
@@ -296,6 +298,21 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
         Pass(40);
         EXPECT_EQ(accepted(), pause > 10 ? 1u : 0u);
     }
+}
+
+TEST_F(TapsTest, EachTapInARowHelpsSomebody) {
+    isServerMoody = false;
+    EnterGame();
+    AllianceDoors::OpenAlliance(AllianceWindowType::HelpRequests);
+    Pass(40);
+    const auto waiting = Game::AllianceHelpRequests.size();
+    ASSERT_GE(waiting, 3u);
+    server.connector.delay = 0.15;
+    std::vector<Button *> buttons;
+    FindButtons(Component::FindFirst<UIModalAllianceHelpRequests>()->_scroller, buttons);
+    TapInARow(MiddleOf(*buttons.at(0)), 3, 0.35);
+    Pass(20);
+    EXPECT_EQ(Game::AllianceHelpRequests.size(), waiting - 3);
 }
 
 // The rows of two wagons differ only in their destinations.

@@ -47,13 +47,14 @@ Offer OfferOf(const Button &button) {
     return offer;
 }
 
-// The sprites of all images.
-QString PicturesOf(const QQuickItem &item) {
+// The sprites of all images, and what the buttons spend.
+QString DetailsOf(const QQuickItem &item) {
     if (!item.isVisible()) return {};
     const auto *image = qobject_cast<const Image *>(&item);
-    QString pictures = image ? image->sprite() + '|' : QString();
-    for (const QQuickItem *child : item.childItems()) pictures += PicturesOf(*child);
-    return pictures;
+    const auto *button = qobject_cast<const Button *>(&item);
+    QString details = image ? image->sprite() + '|' : button ? button->spends() + '|' : QString();
+    for (const QQuickItem *child : item.childItems()) details += DetailsOf(*child);
+    return details;
 }
 
 // The row of a list that the button belongs to, or the button itself.
@@ -66,7 +67,7 @@ const QQuickItem &RowOf(const Button &button) {
 
 // All that the button and its row show, but for numbers. If it is still the same, so is what a tap does.
 QString SubjectOf(const Button &button) {
-    return WithoutNumbers(TextsOf(button).join('|')) + button.icon() + button.spends() + Taps::ContentOf(RowOf(button));
+    return WithoutNumbers(TextsOf(button).join('|')) + button.icon() + Taps::ContentOf(RowOf(button));
 }
 
 // Whether its row has just begun to show something else, or its price has just risen. Nobody can react to that so fast.
@@ -102,7 +103,7 @@ struct Tapped {
 
 } // namespace
 
-QString Taps::ContentOf(const QQuickItem &row) { return WithoutNumbers(TextsOf(row).join('|')) + PicturesOf(row); }
+QString Taps::ContentOf(const QQuickItem &row) { return WithoutNumbers(TextsOf(row).join('|')) + DetailsOf(row); }
 
 bool Taps::AreQuick(double pause, const QPointF &way) { return pause <= 0.5 && AreSoon(pause, way); }
 
@@ -133,12 +134,14 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
         return false;
     }
     const auto isMeant = [&] {
-        if (isThere && offer != tapped.offer && AreSoon(now - tapped.answered, {})) return false;
-        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustChanged(button);
         const bool wasGreen = tapped.offer.kind == Button::Green;
         const bool isSame = offer.own == tapped.offer.own && offer.spends == tapped.offer.spends
                             && offer.isDimmed == tapped.offer.isDimmed;
-        if (wasGreen && offer.kind == Button::Green && isSame) return true;
+        const bool isInARow = tapsOn || AreSoon(now - tapped.time, {}); // at one place, or from row to row
+        if (tapped.window == button.window() && isInARow && wasGreen && offer.kind == Button::Green && isSame)
+            return true;
+        if (isThere && offer != tapped.offer && AreSoon(now - tapped.answered, {})) return false;
+        if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustChanged(button);
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
         const bool hasAsked = tapped.asked >= 0; // whoever taps on doesn't mean what the reply brings
         if (tapsOn && offer != tapped.offer && (hasAsked || !offer.spends.isEmpty())) return false;

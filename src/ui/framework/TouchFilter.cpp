@@ -30,7 +30,6 @@ static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
     const auto *held = QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(delivery.touchMouseId);
     auto *panel = held ? qobject_cast<Frame *>(held->exclusiveGrabber) : nullptr;
     if (!panel || qobject_cast<Button *>(panel) || qobject_cast<Slider *>(panel)) return;
-    delivery.removeGrabber(panel);
     delivery.cancelTouchMouseSynthesis();
 }
 
