@@ -5,6 +5,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "platform/SceneItems.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/UITooltip.h"
 
 Button::Kind UIDisplayAmountItem::KindOf(ItemRarity rarity) {
@@ -102,7 +103,7 @@ void UIDisplayAmountItem::MarkIfNew(int itemId) {
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
     markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
-        if (SceneItems::IsCulled(*this)) return MarkIfNew(itemId); // out of sight, but may be scrolled into it
+        if (SceneItems::IsCulled(*this) || !IsInFront(*this)) return MarkIfNew(itemId); // not seen yet
         Game::Inventory.RecentItems.Remove(itemId);
         setIsNew(false);
         GameManager::UpdateRecentItems();

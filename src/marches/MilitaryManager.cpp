@@ -6,6 +6,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -162,19 +163,33 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, 
     const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
+    const auto askAndGo = [=] {
+        if (!IsOneWay(destination)) return go();
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
+    };
     if (destination != Game::m_User->KingdomId && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner
         && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
-        GameManager::ShowLimitResourcesConfirmationPopup(isPossible.Guard(go));
-    else if (IsOneWay(destination))
-        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
+        GameManager::ShowLimitResourcesConfirmationPopup(isPossible.Guard(askAndGo));
     else
-        go();
+        askAndGo();
 }
 
-void ConfirmStartTeleport(GridPosition place, const std::optional<Item> &item, const Premise &isPossible) {
-    if (item && item->ItemKind == ItemKind::MyItem) return ConfirmLimitTeleport(place, *item, false, isPossible);
+// The player's own teleport for a destination outside of the super kingdom, or the one that is sold.
+std::optional<Item> FindTeleportTo(int destination) {
+    if (IsBattlefieldKingdom(destination)) return FindTeleport({Teleport::Advanced}, Teleport::Advanced);
+    return FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
+}
+
+bool IsOwned(const std::optional<Item> &item) { return item && item->ItemKind == ItemKind::MyItem; }
+
+void ConfirmStartTeleport(GridPosition place, const Premise &isPossible) {
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
+    const std::optional<Item> item = FindTeleportTo(destination);
+    if (IsOwned(item)) return ConfirmLimitTeleport(place, *item, false, isPossible);
+    const Premise isNeeded([destination] { return !IsOwned(FindTeleportTo(destination)); },
+                           GameManager::OnRefreshPlayerItems);
     ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true, isPossible); },
-                         Texts::YouDoNotHaveATeleportItem(), item, isPossible);
+                         Texts::YouDoNotHaveATeleportItem(), item, isPossible && isNeeded);
 }
 
 } // namespace
@@ -192,10 +207,6 @@ void StartTeleport(GridPosition place) {
         item->ItemKind = ItemKind::MyItem;
     } else if (!MayMoveTo(destination)) {
         return ShowGeneralModal(Texts::Teleport(), Texts::CantTeleportToOtherKingdomsWithoutBeginnerTeleport());
-    } else if (IsBattlefieldKingdom(destination)) {
-        item = FindTeleport({Teleport::Advanced}, Teleport::Advanced);
-    } else {
-        item = FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
     }
     // Until somebody settles there, the event ends that leads to another kingdom, or the alliance has no teleport left
     // for the battlefield.
@@ -207,7 +218,9 @@ void StartTeleport(GridPosition place) {
     };
     const Premise premise(isPossible, CellSubscriptionManager::CellChanged, GameManager::UpdateEventPoints,
                           GameManager::OnUpdateAvAAllianceStats);
-    const auto go = [=] { ConfirmStartTeleport(place, item, premise); };
+    const auto go = [=] {
+        item ? ConfirmLimitTeleport(place, *item, false, premise) : ConfirmStartTeleport(place, premise);
+    };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else

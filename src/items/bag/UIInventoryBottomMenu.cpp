@@ -204,7 +204,10 @@ void UIInventoryBottomMenu::ShowCost() {
 
 void UIInventoryBottomMenu::OnUse() {
     const Item &item = data_.Item;
-    if (!HasUseButton()) return LoadPage(); // the event that took it has just ended
+    if (!HasUseButton()) { // the event that took it has just ended
+        UINotification::ShowFailure(Texts::Notice(), Texts::ChangedMeanwhile());
+        return LoadPage();
+    }
     const bool isSeen = item.Is("refreshMissions") && QuestDoors::AreMissionsOpen();
     const Redirection *redirection = FindRedirection(item);
     if (redirection && !isSeen && !data_.IsTavern) {
