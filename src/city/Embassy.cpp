@@ -1,6 +1,7 @@
 #include "city/Embassy.h"
 #include "city/construction/Requirements.h"
 #include "marches/IncomingMarch.h"
+#include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "platform/Numbers.h"
 
@@ -10,6 +11,17 @@ EmbassyBuildingDetails EmbassyDetails, WonderDetails;
 
 static std::uint32_t CapacityAt(int level) {
     return Unsigned(Game::m_Requirements.BuildRequirementsData.GetEmbassyReinforceCapacity(level));
+}
+
+// Keeps the timers of known marches, since open windows hold them. That of an own army also follows its speed-ups.
+static void ReadIncomingMarches(Node json) {
+    std::vector<IncomingMarch> &marches = GameManager::WonderIncomingMarches;
+    const std::vector<IncomingMarch> before = marches;
+    Fields{json}("incomingMarches", marches);
+    for (IncomingMarch &march : marches) {
+        for (const IncomingMarch &known : before) march.KeepTimer(known);
+        if (const MarchingArmy *own = Game::Marches.FindArmy(march.Id)) march.KeepTimer(*own);
+    }
 }
 
 void EmbassyBuildingDetails::Read(Node json) {
@@ -27,7 +39,7 @@ void EmbassyBuildingDetails::Read(Node json) {
             WonderId = Game::Reinforcements.WonderReinforcements.front().WonderId;
         Game::Reinforcements.GetAggregatedWonderReinforcements();
     }
-    Fields{json}("incomingMarches", GameManager::WonderIncomingMarches);
+    ReadIncomingMarches(json);
 }
 
 EmbassyBuildingDetails EmbassyBuildingDetails::AtLevel(int level) const {

@@ -31,9 +31,15 @@ void OnRefreshIncomingMarch(Node data) {
     SoundManager::PlayOngoingAttackSound();
     IncomingMarch march;
     march.Read(data);
+    const auto isSame = [&march](const IncomingMarch &other) { return other.Id == march.Id; };
     auto &marches = march.IsMarchOnPlayer() ? m_PlayerIncomingMarches : WonderIncomingMarches;
-    const auto known = std::find_if(marches.begin(), marches.end(),
-                                    [&march](const IncomingMarch &other) { return other.Id == march.Id; });
+    auto &others = march.IsMarchOnPlayer() ? WonderIncomingMarches : m_PlayerIncomingMarches;
+    // The player may have become the holder of the wonder, or no longer be it.
+    if (const auto moved = std::ranges::find_if(others, isSame); moved != others.end()) {
+        marches.push_back(*moved);
+        others.erase(moved);
+    }
+    const auto known = std::ranges::find_if(marches, isSame);
     if (known == marches.end())
         marches.push_back(march);
     else

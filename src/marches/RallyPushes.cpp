@@ -162,7 +162,7 @@ void RefreshRallyDefender(Node data) {
 // The player has left the battlefield, to which all of these belong.
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
-    m_PlayerIncomingMarches.clear();
+    for (const IncomingMarch &march : std::exchange(m_PlayerIncomingMarches, {})) march.End();
     ForgetRallies();
     OnUpdateReinforcements();
     UpdateIncomingMarches();

@@ -54,17 +54,24 @@ ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garriso
     return row;
 }
 
+// An own army may have turned round, or arrived, without news about it as an incoming march.
+bool IsOnItsWay(const IncomingMarch &march) {
+    return march.Timer->MarchType == march.Type && (march.Timer->IsRunning() || !march.Timer->IsKnown());
+}
+
 } // namespace
 
 void UIWindowReinforcementsList::OnShow() {
     using namespace GameManager;
-    KeepFresh([this] { LoadView(); }, OnUpdateReinforcements, OnUpdateIncomingReinforcements, UpdateIncomingMarches);
+    KeepFresh([this] { LoadView(); }, OnUpdateReinforcements, OnUpdateIncomingReinforcements, UpdateIncomingMarches,
+              UpdateMarchMenu);
 }
 
 void UIWindowReinforcementsList::LoadView() {
     data_.clear();
     for (const Reinforcements &group : garrison_.Groups()) data_.push_back(RowOf(group, garrison_));
-    for (const IncomingMarch &march : garrison_.IncomingMarches()) data_.push_back(RowOf(march, garrison_));
+    for (const IncomingMarch &march : garrison_.IncomingMarches())
+        if (IsOnItsWay(march)) data_.push_back(RowOf(march, garrison_));
     _rows->Fill<UIExpandableTroopsItem>(
         data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
     // On the arrival of the only ones, the servers end their march before they report them inside.
