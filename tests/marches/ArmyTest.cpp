@@ -414,6 +414,18 @@ TEST_F(ArmyTest, NobodySendsHomeWhoHasLeftMeanwhile) {
     EXPECT_FALSE(question->IsShown());
 }
 
+TEST_F(ArmyTest, AWondersListFollowsThePlayersOwnArmy) {
+    practice::SendArmy(server, March::Type::Reinforce, Home(), Home() + QPoint(6, 0), 500, practice::Army());
+    time.Advance(1);
+    const MarchingArmy &own = Game::Marches.Armies.front();
+    const json::object march{{"id", own.Id}, {"type", static_cast<int>(own.Type)}, {"time_left", own.TimeLeft()}};
+    Game::WonderDetails.Read(Node(json::value{{"incomingMarches", json::array{march}}}));
+    server.Push("onRefreshMarch", {{"id", own.Id}, {"type", static_cast<int>(own.Type)}, {"time_left", 100}});
+    time.Advance(1);
+    ASSERT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
+    EXPECT_NEAR(GameManager::WonderIncomingMarches.front().TimeLeft(), 99, 2) << "after a speed-up";
+}
+
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     Choose<GatherPointCacheResource>("resources", Home() + QPoint(6, 0),
                                      {{"type", 1}, {"level", 2}, {"quantity", 9000}});
@@ -650,6 +662,29 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
     Game::m_Items.RefreshOwnedItem(155, 1); // an Advanced Teleport, which alone leads to a battlefield
     MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({250, 450}, 600));
     EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "only a Beginner Teleport leaves resources behind";
+}
+
+TEST_F(ArmyTest, NobodyBuysATeleportWhoHasGotOneMeanwhile) {
+    for (const int teleport : {154, 155}) Game::m_Items.RefreshOwnedItem(teleport, 0);
+    const GridPosition place = Game::m_Kingdoms.GetGridPositionFromRealKingdom({102, 300}, Game::m_User->KingdomId);
+    const auto getTeleport = [this] { // another kind than the one for sale
+        practice::AddItems(server, "154", 1);
+        time.Advance(1);
+    };
+    MilitaryManager::StartTeleport(place);
+    const auto *offer = Shown<UIModalGetUseItemNeeded>();
+    ASSERT_TRUE(offer);
+    getTeleport();
+    EXPECT_FALSE(offer->IsShown());
+
+    practice::AddItems(server, "154", -1);
+    GameManager::m_PlayerIncomingMarches.emplace_back().Type = March::Type::Attack;
+    time.Advance(1);
+    MilitaryManager::StartTeleport(place);
+    getTeleport();
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    EXPECT_THAT(Sent("city.cityHandler.useItem"), testing::StartsWith(R"({"id":"154","destination":)"));
+    EXPECT_THAT(Sent("city.cityHandler.useItem"), testing::Not(testing::HasSubstr("spendGold")));
 }
 
 TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {
