@@ -102,8 +102,10 @@ void UIDisplayAmountItem::MarkIfNew(int itemId) {
     setIsNew(Game::Inventory.RecentItems.Contains(itemId));
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
-    markAsSeenTimer_ = FrameLoop::After(2, [this, itemId] {
-        if (SceneItems::IsCulled(*this) || !IsInFront(*this)) return MarkIfNew(itemId); // not seen yet
+    const auto isSeen = [this] { return !SceneItems::IsCulled(*this) && IsInFront(*this); };
+    const bool wasSeen = isSeen(); // otherwise it is out of sight, or its window behind another one
+    markAsSeenTimer_ = FrameLoop::After(wasSeen ? 2 : 0.3, [=, this] {
+        if (!wasSeen || !isSeen()) return MarkIfNew(itemId);
         Game::Inventory.RecentItems.Remove(itemId);
         setIsNew(false);
         GameManager::UpdateRecentItems();
