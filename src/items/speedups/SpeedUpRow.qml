@@ -45,7 +45,6 @@ UISpeedUpItem {
     }
     Button {
         id: more
-        spends: title.text
         x: use.x - width - 4
         y: use.y
         width: 68
@@ -54,7 +53,6 @@ UISpeedUpItem {
     }
     Button {
         id: use
-        spends: title.text
         x: row.width - width - 8
         y: (row.height - height) / 2
         width: 112

@@ -11,6 +11,8 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
          isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
     _itemDisplay->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+    for (Button *button : {_button, _multipleUseButton}) // others save the same time, but for all kinds of jobs
+        button->setSpends(item.GetTitle());
     setObjectName(QString("Speed Up %1").arg(item.Quantity()));
     // In the tutorial there is only one button, which says that an owned item is free.
     const bool isBeginner = GameTutorial::IsGameTutorialActive();
@@ -52,6 +54,7 @@ void UISpeedUpItem::SetVideoAd(int timeLeft, Action watch) {
 }
 
 void UISpeedUpItem::Show(const QString &icon, const QString &title, const QString &description) {
+    for (Button *button : {_button, _multipleUseButton}) button->setSpends(title);
     setObjectName({});
     _itemDisplay->setIcon(icon);
     _itemDisplay->SetTooltip(title, description);

@@ -72,6 +72,7 @@ void Button::mouseReleaseEvent(QMouseEvent *) {
 
 void Button::Click() {
     if (loading_) return;
+    const Taps::Choice choice;
     if (haptics_) HapticsManager::SelectionHaptics();
     if (const Sound sound = SoundOf(*this); sound > Tap) sounds[sound]();
     const QPointer<Button> alive = this;
@@ -84,13 +85,15 @@ void Button::Click() {
 void Button::setCost(const QString &cost) {
     const double before = Price();
     cost_ = cost;
-    if (Price() > before) priceRose_ = FrameLoop::Now();
+    if (Price() > before && !Taps::Choice::running) priceRose_ = FrameLoop::Now();
 }
 
 double Button::Price() const {
     double price = 0;
-    for (const QChar c : cost_)
+    for (const QChar c : cost_) {
+        if (c.isLetter()) return 0; // "12.5k" is only an approximation
         if (c.isDigit()) price = 10 * price + c.digitValue();
+    }
     return price;
 }
 

@@ -66,6 +66,7 @@ void Slider::mouseReleaseEvent(QMouseEvent *event) {
 }
 
 void Slider::MoveTo(qreal x) {
+    const Taps::Choice choice;
     // The middle of the knob lies under the finger, and the knob stays on the bar.
     const qreal before = value_, way = width() - height();
     if (way > 0) setValue(minimum_ + (x - height() / 2) / way * (maximum_ - minimum_));

@@ -10,6 +10,12 @@
 
 namespace {
 
+// Leaves out numbers, as they may count by themselves, but not those of names such as "Player12".
+QString WithoutNumbers(QString text) {
+    static const QRegularExpression numbers("<[^>]*>|(?<!\\p{L}{2}|[\\d.,:])[\\d.,:]+");
+    return text.remove(numbers);
+}
+
 // What a button offers, as the player sees it.
 struct Offer {
     Button::Kind kind;
@@ -19,6 +25,10 @@ struct Offer {
     bool isDimmed; // only explains
 
     bool operator==(const Offer &) const = default;
+    bool IsLike(const Offer &other) const { // but for numbers
+        return kind == other.kind && WithoutNumbers(own) == WithoutNumbers(other.own) && title == other.title
+               && spends == other.spends && isDimmed == other.isDimmed;
+    }
 };
 
 QStringList TextsOf(const QQuickItem &item) {
@@ -27,12 +37,6 @@ QStringList TextsOf(const QQuickItem &item) {
     QStringList texts = label ? QStringList(label->text()) : QStringList();
     for (const QQuickItem *child : item.childItems()) texts += TextsOf(*child);
     return texts;
-}
-
-// Leaves out numbers, as they may count by themselves, but not those of names such as "Player12".
-QString WithoutNumbers(QString text) {
-    static const QRegularExpression numbers("<[^>]*>|(?<!\\p{L}{2}|[\\d.,:])[\\d.,:]+");
-    return text.remove(numbers);
 }
 
 Offer OfferOf(const Button &button) {
@@ -140,7 +144,8 @@ bool Taps::IsMeant(const Button &button, const QPointF &place) {
         const bool isInARow = tapsOn || AreSoon(now - tapped.time, {}); // at one place, or from row to row
         if (tapped.window == button.window() && isInARow && wasGreen && offer.kind == Button::Green && isSame)
             return true;
-        if (isThere && offer != tapped.offer && AreSoon(now - tapped.answered, {})) return false;
+        const auto isTooEarly = offer.IsLike(tapped.offer) ? AreQuick : AreSoon; // the next price is expected
+        if (isThere && offer != tapped.offer && isTooEarly(now - tapped.answered, {})) return false;
         if (tapped.window != button.window() || (!tapsOn && !isSoon)) return !HasJustChanged(button);
         if (&button != tapped.button && !button.contains(button.mapFromScene(tapped.place))) return true;
         const bool hasAsked = tapped.asked >= 0; // whoever taps on doesn't mean what the reply brings

@@ -37,6 +37,14 @@ bool WasButtonAt(const QPointF &place);
 // The same for a touch on a control that appeared at that time, or that lay behind the button. Call it for each touch.
 bool IsForLastButton(const QQuickItem &control, double appeared, const QPointF &place);
 
+// Exists while the player changes something, such as an amount: a price that rises meanwhile isn't news.
+struct Choice {
+    Choice() { ++running; }
+    ~Choice() { --running; }
+    Choice(const Choice &) = delete;
+    static inline int running = 0;
+};
+
 QString ContentOf(const QQuickItem &row); // what the player sees there, but for numbers
 void OnDropped();                         // call it for a tap that reaches no control, as it came too soon
 void OnClosed();                          // call it when a window closes
