@@ -20,7 +20,7 @@ static void ReadIncomingMarches(Node json) {
     Fields{json}("incomingMarches", marches);
     for (IncomingMarch &march : marches) {
         for (const IncomingMarch &known : before) march.KeepTimer(known);
-        if (const MarchingArmy *own = Game::Marches.FindArmy(march.Id)) march.KeepTimer(*own);
+        if (const MarchingArmy *own = Game::Marches.FindArmy(march.Id)) march.Timer = own->Timer;
     }
 }
 

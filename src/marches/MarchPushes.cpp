@@ -58,7 +58,7 @@ void OnFinishIncomingMarch(Node data) {
     Fields{data}("id", id)("type", type);
     for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
         std::erase_if(*marches, [id](const IncomingMarch &march) {
-            if (march.Id == id) march.End();
+            if (march.Id == id && !Game::Marches.FindArmy(id)) march.End(); // an own army may be on its way back
             return march.Id == id;
         });
     if (type == March::Type::Reinforce) OnUpdateReinforcements();

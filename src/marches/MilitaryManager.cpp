@@ -234,7 +234,8 @@ void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch) {
         [timer = march.Timer, type = march.Timer->MarchType] { // the way back has the same timer
             return timer->MarchType == type && (!timer->IsKnown() || timer->TimeLeft() > 0);
         },
-        GameManager::UpdateMarchMenu, GameManager::UpdateIncomingMarches, GameManager::UpdateRally);
+        GameManager::UpdateMarchMenu, GameManager::UpdateIncomingMarches, GameManager::UpdateRally,
+        GameManager::OnRemoveRallyMember);
     const auto recall = [=, id = march.Id] {
         ItemDoors::UseOrGet(
             "marchRecall", Texts::YouDoNotHaveAMarchRecallItem(),

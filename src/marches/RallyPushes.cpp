@@ -162,7 +162,8 @@ void RefreshRallyDefender(Node data) {
 // The player has left the battlefield, to which all of these belong.
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
-    for (const IncomingMarch &march : std::exchange(m_PlayerIncomingMarches, {})) march.End();
+    for (const IncomingMarch &march : std::exchange(m_PlayerIncomingMarches, {}))
+        if (!Game::Marches.FindArmy(march.Id)) march.End();
     ForgetRallies();
     OnUpdateReinforcements();
     UpdateIncomingMarches();

@@ -74,11 +74,15 @@ QString SubjectOf(const Button &button) {
     return WithoutNumbers(TextsOf(button).join('|')) + button.icon() + Taps::ContentOf(RowOf(button));
 }
 
-// Whether its row has just begun to show something else, or its price has just risen. Nobody can react to that so fast.
+double touched = -1; // when a finger last came down on a button, or left it
+double closed = -1;  // when a window last closed by itself
+
+// Whether its row has just begun to show something else, its price has risen, or a window in front of it has closed by
+// itself. Nobody can react to that so fast.
 bool HasJustChanged(const Button &button) {
     const QVariant changed = RowOf(button).property(Taps::changed);
-    const double last = std::max(changed.isValid() ? changed.toDouble() : -1, button.PriceRose());
-    return last >= 0 && FrameLoop::Now() - last < 0.3;
+    const auto isNew = [now = FrameLoop::Now()](double time) { return time >= 0 && time <= now && now < time + 0.3; };
+    return (changed.isValid() && isNew(changed.toDouble())) || isNew(button.PriceRose()) || isNew(closed);
 }
 
 // Where the latest finger came down, and on what.
@@ -89,7 +93,6 @@ struct {
     double price = 0;
     bool isNew = false; // no button has got it yet
 } touch;
-double touched = -1; // when a finger last came down on a button, or left it
 
 // The latest tap that counted.
 struct Tapped {
@@ -187,7 +190,9 @@ bool Taps::IsForLastButton(const QQuickItem &control, double appeared, const QPo
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
 
 void Taps::OnClosed() {
-    if (FrameLoop::Now() - touched > 0.05) OnAsked(); // by itself, not by the tap
+    if (FrameLoop::Now() - touched <= 0.05) return; // by the tap, not by itself
+    closed = FrameLoop::Now();
+    OnAsked();
 }
 
 void Taps::OnAsked() { tapped.asked = FrameLoop::Now(); }
