@@ -440,6 +440,24 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
     }
 }
 
+TEST_F(TapsTest, ATapIsNotForWhatAWindowUncoversWhenItClosesByItself) {
+    isServerMoody = false;
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("User Profile");
+    Pass(40);
+    BaseScreen *profile = ScreenManager::Instance()->Current;
+    GameManager::ShowGeneralModal("", "");
+    Pass(40);
+    ScreenManager::Instance()->Hide(ScreenManager::Instance()->Current);
+    const QPointF rankings(356, 356);
+    for (const bool isLater : {false, true}) {
+        Pass(isLater ? 40 : 3);
+        fingers.Tap(rankings);
+        Pass(40);
+        EXPECT_EQ(ScreenManager::Instance()->Current != profile, isLater);
+    }
+}
+
 TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {
     isServerMoody = false;
     EnterGame();
