@@ -155,8 +155,8 @@ bool MayMoveTo(int destination) {
 bool IsOneWay(int destination) {
     const User &user = *Game::m_User;
     return destination != user.KingdomId && destination != user.MyOrOriginalRealKingdom()
-           && destination != Game::SuperKingdom.RealKingdomID && !IsBattlefieldKingdom(destination)
-           && !EventAllows(destination);
+           && destination != user.OriginalKingdomId && destination != Game::SuperKingdom.RealKingdomID
+           && !IsBattlefieldKingdom(destination) && !EventAllows(destination);
 }
 
 void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible) {

@@ -76,11 +76,12 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     }
     _teleport->setDimmed(IsForeignSuperKingdom(tile) ? !SuperKingdomHelper::TileInsideArena(tile.Coordinates)
                                                      : !IsOpenLand(tile));
-    _teleport->SetButtonActions(teleport, [isBorder = KingdomsHandler::IsOnKingdomBorder(tile.Coordinates)] {
-        UINotification::ShowFailure(ScriptLocalization::Warning(),
-                                    isBorder ? ScriptLocalization::TeleportOnBorderText()
-                                             : ScriptLocalization::TeleportToNonExistentKingdomErrorMessage());
-    });
+    const QString refusal =
+        KingdomsHandler::IsOnKingdomBorder(tile.Coordinates) ? ScriptLocalization::TeleportOnBorderText()
+        : IsForeignSuperKingdom(tile)                        ? ScriptLocalization::TeleportOnBurningLandText()
+                                      : ScriptLocalization::TeleportToNonExistentKingdomErrorMessage();
+    _teleport->SetButtonActions(teleport,
+                                [refusal] { UINotification::ShowFailure(ScriptLocalization::Warning(), refusal); });
 }
 
 void UIModalWarZone::OnEnable() {

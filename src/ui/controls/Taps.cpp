@@ -190,8 +190,9 @@ bool Taps::IsForLastButton(const QQuickItem &control, double appeared, const QPo
 void Taps::OnDropped() { tapped.dropped = FrameLoop::Now(); }
 
 void Taps::OnClosed() {
-    if (FrameLoop::Now() - touched <= 0.05) return; // by the tap, not by itself
-    closed = FrameLoop::Now();
+    const double now = FrameLoop::Now();
+    if (touched <= now && now - touched <= 0.05) return; // by the tap, not by itself
+    closed = now;
     OnAsked();
 }
 
