@@ -40,10 +40,12 @@ void OnRefreshIncomingMarch(Node data) {
         others.erase(moved);
     }
     const auto known = std::ranges::find_if(marches, isSame);
-    if (known == marches.end())
-        marches.push_back(march);
-    else
-        known->Read(data);
+    const MarchingArmy *own = Game::Marches.FindArmy(march.Id);
+    const bool isNew = known == marches.end();
+    IncomingMarch &entry = isNew ? marches.emplace_back(march) : *known;
+    if (own) entry.Timer = std::make_shared<MarchTimer>(*entry.Timer); // the army's timer has its own updates
+    if (!isNew) entry.Read(data);
+    if (own) entry.Timer = own->Timer;
     if (march.Type == March::Type::Reinforce) {
         OnUpdateIncomingReinforcements(march);
         if (!ScreenManager::Instance()->IsScreenShown("Reinforcements List"))
@@ -58,7 +60,7 @@ void OnFinishIncomingMarch(Node data) {
     Fields{data}("id", id)("type", type);
     for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
         std::erase_if(*marches, [id](const IncomingMarch &march) {
-            if (march.Id == id && !Game::Marches.FindArmy(id)) march.End(); // an own army may be on its way back
+            if (march.Id == id && !Game::Marches.TimesAlso(march)) march.End();
             return march.Id == id;
         });
     if (type == March::Type::Reinforce) OnUpdateReinforcements();

@@ -49,6 +49,10 @@ template<class T> static T *Find(std::vector<T> &known, std::uint64_t id) {
 }
 
 const MarchingArmy *PlayerMarches::FindArmy(std::uint64_t id) const { return Find(Game::Marches.Armies, id); }
+bool PlayerMarches::TimesAlso(const MarchingArmy &entry) const {
+    const MarchingArmy *own = FindArmy(entry.Id);
+    return own && own->Timer == entry.Timer;
+}
 const PlayerGathering *PlayerMarches::FindGathering(std::uint64_t id) const {
     return Find(Game::Marches.Gatherings, id);
 }

@@ -36,6 +36,7 @@ struct PlayerMarches {
     OrderedMap<std::uint64_t, Rally> OffensiveRallies, DefensiveRallies; // by id
 
     const MarchingArmy *FindArmy(std::uint64_t id) const; // null if it has arrived
+    bool TimesAlso(const MarchingArmy &entry) const;      // in another list, one of these armies with the same timer
     const PlayerGathering *FindGathering(std::uint64_t id) const;
     const PlayerGathering *FindGathering(GridPosition place, bool isForAlliance) const;
 };

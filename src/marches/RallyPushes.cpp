@@ -163,7 +163,7 @@ void RefreshRallyDefender(Node data) {
 void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
     for (const IncomingMarch &march : std::exchange(m_PlayerIncomingMarches, {}))
-        if (!Game::Marches.FindArmy(march.Id)) march.End();
+        if (!Game::Marches.TimesAlso(march)) march.End();
     ForgetRallies();
     OnUpdateReinforcements();
     UpdateIncomingMarches();
