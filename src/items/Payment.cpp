@@ -50,7 +50,8 @@ void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const 
         ScriptLocalization::NotEnoughResources(),
         ScriptLocalization::NotEnoughResourcesGoToPurchase().replace("{RESOURCE_TYPE}",
                                                                      ResourcesTypes::GetLocalizedResourceName(type)),
-        [=] { ResourcesWindow::Open(type, missing()); }, premise && Premise([=] { return missing() > 0; }, UpdateResources));
+        [=] { ResourcesWindow::Open(type, missing()); },
+        premise && Premise([=] { return missing() > 0; }, UpdateResources));
 }
 
 } // namespace GameManager

@@ -101,8 +101,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
     const auto termsOf = [](const VipShopDetails &one) {
         return std::tuple(one.Currency, one.Price, one.Limit, one.OwnedAmount);
     };
-    if (termsOf(*offer->VipShopDetails) != termsOf(*chosen))
-        _bottomMenu->Update(*offer);
+    if (termsOf(*offer->VipShopDetails) != termsOf(*chosen)) _bottomMenu->Update(*offer);
 }
 
 // Offers change every Monday, UTC.
