@@ -144,11 +144,10 @@ void UIWindowResources::Refresh() { Reload(_storeArrangement.TotalPrice == 0); }
 
 // Keeps the chosen amount as far as it is still possible: what was free isn't offered for gold in the same place.
 void UIWindowResources::Reload(bool wasFree) {
-    const auto chosen = _chosen;
     if (wasFree && _computedAmount > 0) _hasUsed = true; // if they are gone now, whatever has used them
-    Load();
-    const auto most = wasFree ? TotalOwned(Filter()) : static_cast<std::int64_t>(_slider->maximum());
-    if (chosen && most > 0) Choose(std::clamp(*chosen, _minValue, std::max(most, _minValue)));
+    const std::int64_t owned = TotalOwned(Filter());
+    const auto chosen = wasFree && _chosen ? std::optional(std::min(*_chosen, owned)) : _chosen;
+    Load(wasFree && owned < 1 ? std::nullopt : chosen);
 }
 
 std::function<bool(const BaseItem &)> UIWindowResources::Filter() const {
@@ -158,7 +157,7 @@ std::function<bool(const BaseItem &)> UIWindowResources::Filter() const {
     };
 }
 
-void UIWindowResources::Load() {
+void UIWindowResources::Load(std::optional<std::int64_t> chosen) {
     _chosen.reset();
     std::vector<Item> mine, sold;
     for (const Item &item : Game::m_Items.GetMyAndStoreItems(Filter())) {
@@ -178,6 +177,8 @@ void UIWindowResources::Load() {
     _slider->setMinimum(static_cast<double>(_minValue));
     _slider->setMaximum(static_cast<double>(std::max(maximum, _minValue)));
     ShowHead();
+    if (chosen && _slider->maximum() > 0) // at once: the price must not seem to change
+        return Choose(std::clamp(*chosen, _minValue, static_cast<std::int64_t>(_slider->maximum())));
 
     std::int64_t preset = _preSelectedQuantity;
     if (_itemCategoryName == bookmarks)

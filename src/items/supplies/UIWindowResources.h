@@ -63,7 +63,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     };
 
     std::function<bool(const BaseItem &)> Filter() const; // for the items that give what the window is about
-    void Load();
+    void Load(std::optional<std::int64_t> chosen = {}); // otherwise offers what is missing, or a part of what there is
     void Want(std::int64_t quantity, bool isMissing);
     void OnAmountChanged();
     void Refresh(); // after the item counts or the gold have changed
