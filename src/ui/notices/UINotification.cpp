@@ -38,9 +38,11 @@ void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
 void UINotification::QueueOnce(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     const auto &waiting = self->_notificationsQueue;
-    if (waiting.empty() || waiting.back() != content) return Queue(std::move(content));
+    const bool isKnown = content.isFailure ? std::ranges::find(waiting, content) != waiting.end()
+                                           : !waiting.empty() && waiting.back() == content;
+    if (!isKnown) return Queue(std::move(content));
     // The same answer to another attempt appears anew, as it would otherwise look like none.
-    if (waiting.size() == 1 && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+    if (waiting.front() == content && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
         self->display_.StopAll();
         self->display_.Start(self->QueueNotificationRoutine());
     }
@@ -49,8 +51,17 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
-    queue.push_back(std::move(content));
-    if (std::ssize(queue) > mostWaiting) queue.erase(queue.begin() + 1); // the oldest that waits
+    // A failure comes before all news that wait: the player should know at once what it is about.
+    const auto news = std::find_if(queue.begin() + (queue.empty() ? 0 : 1), queue.end(),
+                                   [](const auto &waiting) { return !waiting.isFailure; });
+    const bool isFull = std::ssize(queue) >= mostWaiting;
+    if (content.isFailure) {
+        queue.insert(news, std::move(content));
+        if (isFull) queue.pop_back();
+    } else {
+        if (isFull) queue.erase(news != queue.end() ? news : queue.begin() + 1); // the oldest
+        queue.push_back(std::move(content));
+    }
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
 }
 

@@ -19,7 +19,7 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     static constexpr double DISPLAY_DURATION = 3.0; // from one notice to the next
     static constexpr double ANIMATION_DURATION = 0.3;
-    static constexpr int mostWaiting = 6; // including the visible one; beyond that, the oldest waiting one is dropped
+    static constexpr int mostWaiting = 6; // including the visible one; beyond that, the oldest news are dropped
 
     using Rewards = UIComponentNotification::Rewards;
 
