@@ -1,4 +1,5 @@
 #include "Fingers.h"
+#include "ui/controls/Taps.h"
 #include <qpa/qwindowsysteminterface.h>
 
 using Now = QWindowSystemInterface::SynchronousDelivery;
@@ -32,4 +33,12 @@ void Fingers::Send(int finger, QEventPoint::State what, QPointF at) {
     }
     if (what == QEventPoint::Released) down_.erase(finger);
     QWindowSystemInterface::handleTouchEvent<Now>(&window_, &display_, points);
+}
+
+bool TouchWatch::eventFilter(QObject *, QEvent *event) {
+    if (!event->isPointerEvent()) return false;
+    auto &touch = static_cast<QPointerEvent &>(*event);
+    if (touch.isBeginEvent()) Taps::OnTouch(touch.point(0).position());
+    if (touch.isEndEvent()) Taps::OnRelease();
+    return false;
 }

@@ -24,3 +24,10 @@ class Fingers {
     QPointingDevice display_;
     std::map<int, QPointF> down_;
 };
+
+// For windows without a ScreenManager: tells their controls of each touch, as that does.
+class TouchWatch : public QObject {
+  public:
+    explicit TouchWatch(QWindow &window) { window.installEventFilter(this); }
+    bool eventFilter(QObject *window, QEvent *event) override;
+};

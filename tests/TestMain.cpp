@@ -4,6 +4,7 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "ui/controls/Taps.h"
 #include <QDir>
 #include <QGuiApplication>
 #include <QTemporaryDir>
@@ -25,6 +26,8 @@ GameTest::GameTest() {
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();
+    Taps::OnTouch({-1000, 0}); // the last one was in another test, and at another time
+    Taps::OnScreen();
 }
 
 GameTest::~GameTest() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }

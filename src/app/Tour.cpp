@@ -20,8 +20,10 @@
 #include <QMouseEvent>
 #include <QThread>
 #include <cstdio>
+#include <private/qhighdpiscaling_p.h>
 #include <private/qquickitem_p.h>
 #include <private/qquickwindow_p.h>
+#include <qpa/qwindowsysteminterface.h>
 
 Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push)
     : window_(window)
@@ -45,13 +47,15 @@ static bool IsNoticeShown() {
            || scene->_maintenanceScreen.IsVisible() || Component::FindFirst<GameIntroManager>();
 }
 
+// As the window system does it: the game tells real touches from those that lists pass on.
 void Tour::Touch(QEvent::Type type, QPointF place) {
     place = window_.Stage()->mapToScene(place);
     const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-    QMouseEvent event(type, place, window_.mapToGlobal(place), button, held, Qt::NoModifier);
-    event.setTimestamp(static_cast<quint64>(1000 * FrameLoop::Now())); // lists tell a drag from a long press by it
-    QCoreApplication::sendEvent(&window_, &event);
+    const auto time = static_cast<ulong>(1000 * FrameLoop::Now()); // lists tell a drag from a long press by it
+    QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
+        &window_, time, QHighDpi::toNativeLocalPosition(place, &window_),
+        QHighDpi::toNativePixels(window_.mapToGlobal(place), &window_), held, button, type);
 }
 
 Routine<> Tour::IDrag(QPointF from, QPointF to) {

@@ -14,6 +14,7 @@
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Resource.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -44,6 +45,7 @@ struct CityViewTest : GameScene {
         time.Advance(1);
     }
     void Mouse(QEvent::Type type, QPointF at) {
+        if (type == QEvent::MouseButtonPress) Taps::OnTouch(at);
         QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
         QCoreApplication::sendEvent(city, &event);
     }

@@ -14,6 +14,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/controls/Pictures.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/theme/Theme.h"
@@ -43,6 +44,7 @@ struct KingdomTest : GameScene {
     void Slide(QPointF from, QPointF to) {
         for (const auto &[type, at] :
              {std::pair(QEvent::MouseButtonPress, from), {QEvent::MouseMove, to}, {QEvent::MouseButtonRelease, to}}) {
+            if (type == QEvent::MouseButtonPress) Taps::OnTouch(at);
             QMouseEvent event(type, at, at, Qt::LeftButton, Qt::LeftButton, {});
             QCoreApplication::sendEvent(GameController::Instance()->_kingdomView.Get(), &event);
         }

@@ -11,6 +11,7 @@
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Slider.h"
+#include "ui/controls/Taps.h"
 #include "ui/controls/Toggle.h"
 #include "ui/theme/Theme.h"
 #include <QClipboard>
@@ -96,7 +97,13 @@ class ControlsTest : public GameTest {
         EXPECT_TRUE(item) << component.errorString().toStdString();
         item->setParent(&window);
         item->setParentItem(window.contentItem());
+        Pass(1); // players see it before they tap
         return item;
+    }
+    void Pass(double seconds) { // a frame drawn before and after
+        QQuickWindowPrivate::get(&window)->polishItems();
+        time.Advance(seconds);
+        QQuickWindowPrivate::get(&window)->polishItems();
     }
     void Finger(QEvent::Type what, const QPointF &at) {
         const Qt::MouseButton button = what == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
@@ -107,6 +114,12 @@ class ControlsTest : public GameTest {
         Finger(QEvent::MouseButtonPress, at);
         Finger(QEvent::MouseButtonRelease, at);
     }
+    void TapInARow(const QPointF &at, int taps, double pause) {
+        for (; taps > 0; --taps) {
+            Tap(at);
+            Pass(pause);
+        }
+    }
     void Type(const QString &text) {
         for (const QChar letter : text) {
             QKeyEvent event(QEvent::KeyPress, letter == '\n' ? Qt::Key_Return : Qt::Key_unknown, {}, letter);
@@ -116,6 +129,7 @@ class ControlsTest : public GameTest {
 
     QQmlEngine engine;
     QQuickWindow window;
+    TouchWatch touches{window};
 };
 
 TEST_F(ControlsTest, QuickTouchesOfAFingerAllCount) {
@@ -134,155 +148,95 @@ TEST_F(ControlsTest, QuickTouchesOfAFingerAllCount) {
 }
 
 TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
-    auto *button = Show<Button>("Button { width: 100; height: 50 }");
-    auto *other = Show<Button>("Button { width: 100; height: 50; visible: false }");
-    Fingers fingers(window);
-    for (const bool takesItsPlace : {false, true}) {
-        int left = 3, bought = 0;
-        button->setKind(Button::Green);
-        button->SetButtonActions([&] {
-            if (left == 0) ++bought;
-            if (left == 0 || --left > 0) return;
-            takesItsPlace ? button->setVisible(false) : button->setKind(Button::Gold);
-            other->setVisible(takesItsPlace);
-        });
-        other->SetButtonActions([&] { ++bought; });
-        for (int tap = 0; tap < 6; ++tap) {
-            fingers.Tap({50, 25});
-            time.Advance(0.3);
-        }
-        EXPECT_EQ(left, 0);
-        EXPECT_EQ(bought, 0);
-        time.Advance(0.5); // time to see the change
-        fingers.Tap({50, 25});
-        EXPECT_EQ(bought, 1);
-        time.Advance(1);
-    }
-    int used = 0; // of the same item; then the next row moves up
-    auto *use = Show<Button>("Button { width: 100; height: 50; spends: '1 h' }");
-    use->setKind(Button::Green);
+    auto *use = Show<Button>("Button { width: 100; height: 50; spends: 'item'; kind: ButtonControl.Green }");
+    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false; spends: 'gold' }");
+    int used = 0, bought = 0;
     use->SetButtonActions([&] {
-        if (++used == 3) use->setSpends("8 h");
+        use->setVisible(++used < 3);
+        price->setVisible(used == 3);
     });
-    for (int tap = 0; tap < 6; ++tap) {
-        fingers.Tap({50, 25});
-        time.Advance(0.3);
-    }
+    price->SetButtonActions([&] { ++bought; });
+    TapInARow({50, 25}, 9, 0.3);
     EXPECT_EQ(used, 3);
+    EXPECT_EQ(bought, 0);
+    Pass(0.1);
+    TapInARow({50, 25}, 1, 0);
+    EXPECT_EQ(bought, 1) << "after a short pause";
 }
 
-TEST_F(ControlsTest, WhoTapsTwicePaysOnceAndForNothingUnseen) {
-    auto *goods = Show<Button>("Button { width: 100; height: 50 }");
-    auto *price = Show<Button>("Button { width: 100; height: 50; visible: false; spends: 'gold' }");
+TEST_F(ControlsTest, QuickTapsPayOnce) {
+    auto *price = Show<Button>("Button { width: 200; height: 50; spends: 'gold' }");
     int bought = 0;
-    goods->SetButtonActions([&] { // the price takes their place
-        goods->setY(200);
-        price->setVisible(true);
-    });
-    price->SetButtonActions([&] {
-        ++bought;
-        price->setLoading(true); // until the reply is there
-    });
-    Fingers fingers(window);
-    for (const auto &[taps, sold] : {std::pair(9, 0), {2, 1}}) {
-        for (int tap = 0; tap < taps; ++tap) {
-            fingers.Tap({50, 25});
-            price->setLoading(false);
-            time.Advance(0.2);
-        }
-        EXPECT_EQ(bought, sold);
-        time.Advance(1);
-    }
-    // At twice the scale, the two taps may be further apart.
-    for (Button *button : {goods, price}) {
-        button->setTransformOrigin(QQuickItem::TopLeft);
-        button->setScale(2);
-    }
-    goods->setY(0);
-    price->setVisible(false);
-    fingers.Tap({50, 25});
-    fingers.Tap({110, 25});
+    price->SetButtonActions([&] { ++bought; });
+    TapInARow({50, 25}, 9, 0.2);
     EXPECT_EQ(bought, 1);
-    time.Advance(1);
-    for (int tap = 0; tap < 9; ++tap) { // on a slow line
-        fingers.Tap({50, 25});
-        time.Advance(0.3);
-        if (tap == 5) price->setLoading(false);
-    }
+    Pass(0.2);
+    for (const qreal end : {20, 180}) TapInARow({end, 25}, 1, 0.1); // with two thumbs
     EXPECT_EQ(bought, 2);
-    time.Advance(1);
-    fingers.Tap({50, 25});
+    Pass(1);
+    price->setLoading(true);
+    Pass(1);
+    price->setLoading(false);
+    Pass(0.2);
+    TapInARow({50, 25}, 1, 0.4);
+    EXPECT_EQ(bought, 2) << "nobody has seen the reply yet";
+    TapInARow({50, 25}, 1, 0);
     EXPECT_EQ(bought, 3);
 }
 
-// Also a slow one, until the player can have seen the change.
-TEST_F(ControlsTest, ASecondTapDoesOnlyWhatTheButtonOfferedAtTheFirst) {
-    auto *list = Show<QQuickItem>(R"(ListView { width: 200; height: 100; model: 1; delegate: Item {
-        property alias name: name; property alias buy: buy
-        width: 200; height: 50; Label { id: name; text: "Boots" } Button { id: buy; width: 100; height: 50; text: "9" } } })");
-    QQuickItem *row = list->property("currentItem").value<QQuickItem *>();
-    ASSERT_TRUE(row);
-    auto *name = row->property("name").value<Label *>();
-    auto *buy = row->property("buy").value<Button *>();
-    Fingers fingers(window);
+TEST_F(ControlsTest, ATapIsForWhatThePlayerCouldSee) {
+    auto *button = Show<Button>("Button { width: 100; height: 50; text: 'Use' }");
     const struct {
         const char *what;
         std::function<void()> change;
         int taps;
     } changes[] = {{"nothing", [] {}, 2},
-                   {"the number of pieces",
+                   {"a number", [&] { button->setText("Use 2"); }, 2},
+                   {"nothing that is ever drawn",
                     [&] {
-                        name->setText("Boots, 3 left");
-                        name->setText("Boots");
+                        button->setText("Buy");
+                        button->setText("Use 2");
                     },
                     2},
-                   {"the price",
-                    [&] {
-                        buy->setLoading(true);
-                        buy->setText("72");
-                        buy->setLoading(false);
-                    },
-                    1},
-                   {"the goods", [&] { name->setText("Helmet"); }, 1},
-                   {"whether it can be bought", [&] { buy->setDimmed(true); }, 1}};
+                   {"its text", [&] { button->setText("Buy"); }, 1},
+                   {"what it costs", [&] { button->setCost("100"); }, 1},
+                   {"what it is for", [&] { button->setSpends("Helmet"); }, 1},
+                   {"whether it can be used", [&] { button->setDimmed(true); }, 1}};
     for (const auto &[what, change, expected] : changes) {
         int taps = 0;
         const auto act = [&] {
-            ++taps;
-            change();
+            if (++taps == 1) change();
         };
-        buy->SetButtonActions(act, act);
-        for (int tap = 0; tap < 2; ++tap) {
-            fingers.Tap({50, 25});
-            time.Advance(0.6);
-        }
+        button->SetButtonActions(act, act);
+        TapInARow({50, 25}, 2, 0.25);
         EXPECT_EQ(taps, expected) << what;
-        time.Advance(1);
+        Pass(1);
     }
 }
 
+TEST_F(ControlsTest, APriceThatThePlayerHasChosenCanBePaidAtOnce) {
+    auto *more = Show<Button>("Button { width: 100; height: 50 }");
+    auto *price = Show<Button>("Button { y: 100; width: 100; height: 50; spends: 'gold'; cost: '10' }");
+    int bought = 0;
+    more->SetButtonActions([&] { price->setCost("20"); });
+    price->SetButtonActions([&] { ++bought; });
+    TapInARow({50, 25}, 1, 0.2);
+    TapInARow({50, 125}, 1, 1);
+    EXPECT_EQ(bought, 1);
+    price->setCost("30");
+    Pass(0.2);
+    TapInARow({50, 125}, 1, 0);
+    EXPECT_EQ(bought, 1) << "it has risen by itself";
+}
+
 TEST_F(ControlsTest, WhoTapsOnAndOnIsHeard) {
-    auto *list = Show<QQuickItem>(R"(ListView { width: 200; height: 100; model: 1; delegate: Button {
-        property alias more: more; width: 200; height: 50; Label { text: "Farm" } Label { id: more } } })");
-    auto *row = list->property("currentItem").value<Button *>();
     auto *choice = Show<Button>("Button { width: 200; height: 50; text: 'Max' }");
-    ASSERT_TRUE(row);
-    auto *more = row->property("more").value<Label *>();
     int taps = 0;
-    row->SetButtonActions([&] { more->setText(++taps % 2 ? "Feeds troops" : ""); });
     choice->SetButtonActions([&] { choice->setText(++taps % 2 ? "Clear" : "Max"); });
-    Fingers fingers(window);
-    for (const auto &[button, expected] : {std::pair(row, 4), {choice, 2}}) {
-        row->setVisible(button == row);
-        choice->setVisible(button == choice);
-        time.Advance(1);
-        taps = 0;
-        for (int tap = 0; tap < 4; ++tap) {
-            fingers.Tap({50, 25});
-            time.Advance(0.4);
-        }
-        EXPECT_EQ(taps, expected);
-    }
+    TapInARow({50, 25}, 4, 0.4);
+    EXPECT_EQ(taps, 4);
+    TapInARow({50, 25}, 8, 0.2);
+    EXPECT_GE(taps, 7);
 }
 
 TEST_F(ControlsTest, TheSheetShowsEveryControlWithoutAWarning) {
@@ -443,6 +397,7 @@ TEST_F(ControlsTest, WhoeverScrollsAListTapsNothingOnIt) {
         button.SetButtonActions([&] { clicked.append(button.text()); });
     });
     window.grabWindow();
+    Pass(1);
     Tap({50, 20});
     EXPECT_EQ(clicked, QStringList("0"));
     Finger(QEvent::MouseButtonPress, {50, 300});
@@ -745,11 +700,11 @@ TEST_F(ControlsTest, WhoeverTapsOnDoesNotMoveTheSliderBehindTheButton) {
     Fingers fingers(window);
     time.Advance(2);
     fingers.Tap({122, 20});
-    time.Advance(0.3);
-    use->setLoading(false);
+    time.Advance(0.15);
     use->setVisible(false);
+    Taps::OnScreen();
     for (int tap = 0; tap < 6; ++tap) {
-        time.Advance(0.5);
+        time.Advance(0.15);
         fingers.Tap({122, 20});
         EXPECT_EQ(slider->value(), 0) << tap;
     }

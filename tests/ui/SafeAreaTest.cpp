@@ -28,7 +28,9 @@ TEST(SafeAreaTest, KeepsClearOfNotchesAtEveryScale) {
     Device::CoveredEdges.Set({});
 }
 
-TEST(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
+struct KeyboardTest : GameTest {};
+
+TEST_F(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
     GameWindow window;
     window.resize(900, 1600);
     window.show();
@@ -56,8 +58,9 @@ TEST(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
     EXPECT_EQ(form.contentY(), 248) << "scrolls to the field";
 }
 
-TEST(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
+TEST_F(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
     GameWindow window;
+    const TouchWatch touches(window);
     window.resize(450, 800);
     window.show();
     QQuickItem scene(Scenes::Stage());
@@ -72,6 +75,7 @@ TEST(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
     field.forceActiveFocus();
     Device::KeyboardHeight.Set(300);
     Fingers fingers(window);
+    time.Advance(1);
     fingers.Press(send.mapToScene({40, 24}));
     EXPECT_FALSE(field.hasActiveFocus()) << "which ends the typing";
     Device::KeyboardHeight.Set(0);

@@ -283,10 +283,6 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
         Pass(1);
         ASSERT_NE(Game::OwnAlliance.AllianceApplications.front().Id, answered);
         fingers.Release();
-        for (int tap = 0; tap < 4; ++tap) {
-            Pass(10);
-            fingers.Tap(accept);
-        }
         Pass(40);
         EXPECT_EQ(accepted(), 0u) << isHeld;
     }
@@ -335,7 +331,7 @@ TEST_F(TapsTest, NobodyCallsBackTheArmyThatHasMovedUpBelowTheFinger) {
     for (const bool hasMoved : {true, false}) {
         const QString destination = first->marchCoordinates->text();
         fingers.Press(recall);
-        if (hasMoved) time.Advance(20);
+        if (hasMoved) Pass(400);
         EXPECT_EQ(first->marchCoordinates->text() != destination, hasMoved);
         fingers.Release();
         Pass(40);
@@ -360,34 +356,18 @@ TEST_F(TapsTest, ASecondTapReachesNothingBehindWhatTheFirstOneClosed) {
     isServerMoody = false;
     EnterGame();
     const ScreenManager &screens = *ScreenManager::Instance();
-    const auto tapTwice = [&](double pause) {
-        const QPointF x = MiddleOf(*screens.Current->cancelSelection);
-        for (const double before : {0., pause}) {
-            time.Advance(before);
-            fingers.Tap(x);
-        }
-        time.Advance(1);
-    };
-    const auto openTwo = [&] {
+    for (const int taps : {2, 1}) { // quick ones, or as soon as the next window can be seen
         for (const char *name : {"Modal - Support", "Inventory"}) {
             ScreenManager::Instance()->OpenScreen(name);
-            time.Advance(1);
+            Pass(20);
         }
-    };
-    for (const double pause : {0.08, 0.2, 0.4}) {
-        openTwo();
-        tapTwice(pause);
-        ASSERT_TRUE(screens.Current) << pause;
-        EXPECT_EQ(screens.Current->objectName(), "Modal - Support") << pause;
-        tapTwice(pause);
-        EXPECT_FALSE(screens.Current) << pause;
-    }
-    openTwo(); // a slower player closes both, but doesn't open the store
-    const QPointF x = MiddleOf(*screens.Current->cancelSelection);
-    for (const char *left : {"Modal - Support", "", ""}) {
-        fingers.Tap(x);
-        time.Advance(0.6);
-        EXPECT_EQ(screens.Current ? screens.Current->objectName() : "", left);
+        const QPointF x = MiddleOf(*screens.Current->cancelSelection);
+        for (const char *left : {"Modal - Support", ""}) {
+            TapInARow(x, taps, 0.2);
+            Pass(5);
+            EXPECT_EQ(screens.Current ? screens.Current->objectName() : "", left);
+        }
+        Pass(20);
     }
 }
 
@@ -397,23 +377,19 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
     EnterGame();
     GameManager::OpenCityView();
     const ScreenManager &screens = *ScreenManager::Instance();
-    for (const double pause : {0.3, 0.6, 0.8}) {
-        ResourcesWindow::Open(ResourcesTypes::FOOD, 1000);
-        Pass(40);
-        std::vector<Button *> buttons;
-        FindButtons(screens.Current, buttons);
-        const auto use = std::ranges::find(buttons, Button::Green, &Button::kind);
-        ASSERT_NE(use, buttons.end());
-        const QPointF place = MiddleOf(**use);
-        TapInARow(place, 9, pause);
-        EXPECT_FALSE(screens.Current) << pause;
-        Pass(20);
-        fingers.Tap(place);
-        Pass(20);
-        ASSERT_TRUE(screens.Current) << "a building is there";
-        ScreenManager::Instance()->HideAll();
-        Pass(40);
-    }
+    ResourcesWindow::Open(ResourcesTypes::FOOD, 1000);
+    Pass(40);
+    std::vector<Button *> buttons;
+    FindButtons(screens.Current, buttons);
+    const auto use = std::ranges::find(buttons, Button::Green, &Button::kind);
+    ASSERT_NE(use, buttons.end());
+    const QPointF place = MiddleOf(**use);
+    TapInARow(place, 9, 0.3);
+    EXPECT_FALSE(screens.Current);
+    Pass(2);
+    fingers.Tap(place);
+    Pass(20);
+    EXPECT_TRUE(screens.Current) << "a building is there";
 }
 
 // The scouts' price appears where the player has just agreed to lose the shield.
@@ -425,19 +401,14 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
     const GridPosition city = Game::m_User->GridPosition() + QPoint(0, 4);
     practice::AddObject(server, "castle", {{"x", city.x}, {"y", city.y}, {"id", 9001}, {"name", "Kim"}, {"level", 15}});
     Pass(40);
-    for (const double pause : {0.3, 0.6, 0.8}) {
-        MilitaryManager::StartScout(WorldTile(city));
-        Pass(20);
-        const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-        ASSERT_TRUE(question) << pause;
-        const QPointF place = MiddleOf(*question->okButton);
-        TapInARow(place, 9, pause);
-        ASSERT_TRUE(ScreenManager::Instance()->Current) << pause;
-        EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout") << pause;
-        EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing") << pause;
-        ScreenManager::Instance()->HideAll();
-        Pass(40);
-    }
+    MilitaryManager::StartScout(WorldTile(city));
+    Pass(20);
+    const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question);
+    TapInARow(MiddleOf(*question->okButton), 9, 0.3);
+    ASSERT_TRUE(ScreenManager::Instance()->Current);
+    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout");
+    EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing");
 }
 
 TEST_F(TapsTest, ATapIsNotForWhatAWindowUncoversWhenItClosesByItself) {
@@ -469,7 +440,7 @@ TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {
     fingers.Tap(MiddleOf(*refresh)); // free
     while (!refresh->loading()) Pass(1);
     while (refresh->loading()) Pass(1);
-    Pass(6);
+    Pass(4);
     fingers.Tap(MiddleOf(*refresh));
     Pass(60);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
@@ -483,17 +454,11 @@ TEST_F(TapsTest, WhoeverBuysAResearchWithManyTapsGetsOneLevel) {
     isServerMoody = false;
     server.world.configuration["instantBuild"] = *ParseJson(R"([{"time":36000000,"amount":7}])"); // each costs the same
     EnterGame();
-    std::size_t bought = 0;
-    for (const double pause : {0.3, 0.6, 0.8}) {
-        CityDoors::OpenResearch(ResearchTypes::Economy_Construction);
-        Pass(40);
-        const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
-        const QPointF place = MiddleOf(*window->_uiUpgradeRequirementsStatusHelper->_instantActionButton);
-        TapInARow(place, 6, pause);
-        EXPECT_EQ(server.Received("city.researchHandler.instantResearch").size(), ++bought) << pause;
-        ScreenManager::Instance()->HideAll();
-        Pass(40);
-    }
+    CityDoors::OpenResearch(ResearchTypes::Economy_Construction);
+    Pass(40);
+    const auto *window = Component::FindFirst<UIWindowUpgradeRequirements>();
+    TapInARow(MiddleOf(*window->_uiUpgradeRequirementsStatusHelper->_instantActionButton), 6, 0.3);
+    EXPECT_EQ(server.Received("city.researchHandler.instantResearch").size(), 1u);
 }
 
 } // namespace

@@ -1,9 +1,10 @@
 #include "app/debug/AutoClicker.h"
 #include "ui/controls/Button.h"
 #include <QGuiApplication>
-#include <QMouseEvent>
 #include <QQuickWindow>
 #include <QRandomGenerator>
+#include <private/qhighdpiscaling_p.h>
+#include <qpa/qwindowsysteminterface.h>
 
 void AutoClicker::OnEnable() {
     timer_ = FrameLoop::Ticker(TimeInterval, [this] { Search(); });
@@ -26,11 +27,11 @@ void AutoClicker::Search() {
     Button *chosen = candidates[QRandomGenerator::global()->bounded(static_cast<int>(candidates.size()))];
     LastObjectClicked = chosen;
     const QPointF place = chosen->mapToScene(chosen->boundingRect().center());
-    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        QMouseEvent event(type, place, window()->mapToGlobal(place), Qt::LeftButton,
-                          type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
-        QCoreApplication::sendEvent(window(), &event);
-    }
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
+        QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
+            window(), QHighDpi::toNativeLocalPosition(place, window()),
+            QHighDpi::toNativePixels(window()->mapToGlobal(place), window()),
+            type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::LeftButton, type);
 }
 
 #include "moc_AutoClicker.cpp"

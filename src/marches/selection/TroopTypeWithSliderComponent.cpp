@@ -10,10 +10,7 @@ void TroopTypeWithSliderComponent::Awake() {
 void TroopTypeWithSliderComponent::Show(const TroopSelection::Row &row, int maximum) {
     isShowing_ = true;
     const QString name = row.troop.Name();
-    if (troopNameLabel->text() != name) { // others have come home, and their row moved this one
-        troopSlider->Release();
-        for (Button *button : {troopSlider->addButton, troopSlider->substractButton}) button->setSpends(name);
-    }
+    if (troopNameLabel->text() != name) troopSlider->Release(); // others have come home, and their row moved this one
     troopIcon->setSprite(row.troop.Sprite());
     troopNameLabel->setText(name);
     troopTypeLabel->setText(TroopTypes::names(static_cast<int>(row.troop.Type)));

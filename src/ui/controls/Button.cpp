@@ -28,8 +28,6 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
-const Button *notMeant = nullptr; // the button that ignores the current touch
-
 // A dimmed button only explains why it can't be used, so it doesn't sound as if it could.
 Button::Sound SoundOf(const Button &button) {
     return button.dimmed() ? std::min(button.sound(), Button::Tap) : button.sound();
@@ -52,27 +50,22 @@ bool Button::contains(const QPointF &point) const {
     return boundingRect().adjusted(-x, -y, x, y).contains(point);
 }
 
-void Button::mousePressEvent(QMouseEvent *event) {
-    if (!Taps::IsMeant(*this, event->scenePosition()))
-        notMeant = this;
-    else if (notMeant == this)
-        notMeant = nullptr;
-    setPressed(!loading_ && notMeant != this);
-}
+bool Button::IsMeant() const { return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty()); }
 
-void Button::mouseMoveEvent(QMouseEvent *event) {
-    setPressed(!loading_ && notMeant != this && contains(event->position()));
-}
+void Button::mousePressEvent(QMouseEvent *) { setPressed(IsMeant()); }
+
+void Button::mouseMoveEvent(QMouseEvent *event) { setPressed(contains(event->position()) && IsMeant()); }
 
 void Button::mouseReleaseEvent(QMouseEvent *) {
-    const bool hit = pressed_ && Taps::IsStillMeant(*this);
+    const bool hit = pressed_ && IsMeant();
     setPressed(false);
-    if (hit) Click();
+    if (!hit) return;
+    if (CountsOnce()) changed_ = FrameLoop::Now(); // what it offers now is the next one
+    Click();
 }
 
 void Button::Click() {
     if (loading_) return;
-    const Taps::Choice choice;
     if (haptics_) HapticsManager::SelectionHaptics();
     if (const Sound sound = SoundOf(*this); sound > Tap) sounds[sound]();
     const QPointer<Button> alive = this;
@@ -82,10 +75,16 @@ void Button::Click() {
     if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
 }
 
-void Button::setCost(const QString &cost) {
-    const double before = Price();
-    cost_ = cost;
-    if (Price() > before && !Taps::Choice::running) priceRose_ = FrameLoop::Now();
+// Runs before the next frame: what has changed back by then was never seen. Numbers may count by themselves, and so may
+// a price that falls.
+void Button::updatePolish() {
+    const QString text = QString(text_).removeIf([](QChar c) { return !c.isLetter(); });
+    const bool waits = loading_ && CountsOnce();
+    const std::size_t look = isVisible() ? qHashMulti(1, text, icon_, frame(), spends_, waits) : 0;
+    const double price = Price();
+    if (look != look_ || price > price_) changed_ = FrameLoop::Now();
+    look_ = look;
+    price_ = price;
 }
 
 double Button::Price() const {
@@ -97,13 +96,9 @@ double Button::Price() const {
     return price;
 }
 
-void Button::setLoading(bool loading) {
-    Taps::OnLoading(*this, loading);
-    Set(loading_, loading, &Button::loadingChanged);
-}
-
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
+    if (change == ItemVisibleHasChanged) polish();
     Frame::itemChange(change, data);
     SceneItems::AcceptTouchesOutside(*this); // Qt may have reset this setting on the change
 }
@@ -113,6 +108,7 @@ void Button::Dress() {
     if (frame() != dress_) return;
     dress_ = shape_ + QLatin1StringView(dimmed_ || !isEnabled() ? "off" : kinds[kind_]);
     setFrame(dress_);
+    polish();
 }
 
 bool Button::HasEffect() const {

@@ -20,7 +20,7 @@ class Button : public Frame {
     Q_PROPERTY(Sound sound READ sound WRITE setSound NOTIFY soundChanged)
     // A click also vibrates, unless the player has turned that off.
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY hapticsChanged)
-    // What a tap pays with or uses up; empty for nothing (Taps.h).
+    // What a tap pays with, uses up or settles for good; empty for nothing (Taps.h).
     Q_PROPERTY(QString spends READ spends WRITE setSpends)
     // The price below the text, as players see it: one that has just risen isn't paid.
     Q_PROPERTY(QString cost READ cost WRITE setCost)
@@ -76,7 +76,7 @@ class Button : public Frame {
         Dress();
     }
     bool loading() const { return loading_; }
-    void setLoading(bool loading);
+    void setLoading(bool loading) { Set(loading_, loading, &Button::loadingChanged); }
     const QString &shape() const { return shape_; }
     void setShape(const QString &shape) {
         Set(shape_, shape, &Button::shapeChanged);
@@ -88,11 +88,15 @@ class Button : public Frame {
     bool haptics() const { return haptics_; }
     void setHaptics(bool haptics) { Set(haptics_, haptics, &Button::hapticsChanged); }
     const QString &spends() const { return spends_; }
-    void setSpends(const QString &spends) { spends_ = spends; }
+    void setSpends(const QString &spends) {
+        spends_ = spends;
+        polish();
+    }
     const QString &cost() const { return cost_; }
-    void setCost(const QString &cost);
-    double Price() const;                           // its number; 0 if it has none
-    double PriceRose() const { return priceRose_; } // when it last became higher, by FrameLoop::Now()
+    void setCost(const QString &cost) {
+        cost_ = cost;
+        polish();
+    }
 
     // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
     // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)
@@ -121,12 +125,23 @@ class Button : public Frame {
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override { setPressed(false); }
     void itemChange(ItemChange change, const ItemChangeData &data) override;
+    void updatePolish() override;
 
     // Without an effect, as for a portrait that only shows somebody, it doesn't give way to the finger.
     virtual bool HasEffect() const;
 
+    // Also looks at the button before the next frame, for Taps.h.
+    template<class Value, class Owner> void Set(Value &field, const Value &value, void (Owner::*changed)()) {
+        Frame::Set(field, value, changed);
+        polish();
+    }
+
   private:
     void setPressed(bool pressed);
+    double Price() const; // 0 if it has none
+    bool IsMeant() const; // by the latest touch
+    // Of several quick taps.
+    bool CountsOnce() const { return !spends_.isEmpty() && kind_ != Green; }
     // Selects the frame for the kind and state, unless another one was set.
     void Dress();
 
@@ -136,7 +151,9 @@ class Button : public Frame {
     QString dress_;
     QString spends_;
     QString cost_;
-    double priceRose_ = -1;
+    std::size_t look_ = 0; // a hash of what players see
+    double price_ = 0;
+    double changed_ = 0; // when players last saw something else, by FrameLoop::Now()
     Kind kind_ = Gold;
     bool dimmed_ = false;
     bool loading_ = false;

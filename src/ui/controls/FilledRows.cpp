@@ -1,15 +1,8 @@
 #include "ui/controls/FilledRows.h"
 #include "platform/CrashLog.h"
-#include "platform/FrameLoop.h"
-#include "ui/controls/Taps.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 #include <private/qquickpositioners_p.h>
-
-static QString ContentOf(const QObject *row) {
-    const auto *item = qobject_cast<const QQuickItem *>(row);
-    return item ? Taps::ContentOf(*item) : QString();
-}
 
 void FilledRows::Model::Resize(int size, int above) {
     if (above > 0) {
@@ -38,12 +31,8 @@ void FilledRows::Fill(int count, FillRow fill, int above) {
     fill_ = std::move(fill);
     for (int &index : shown_) index += above;
     const QList<QObject *> before = shown_.keys();
-    QHash<QObject *, QString> contents;
-    for (QObject *row : before) contents[row] = ContentOf(row);
     Change(above, [&] { model_.Resize(count, above); });
     ShowAgain(before); // new rows were filled when they were created
-    for (QObject *row : before)
-        if (shown_.contains(row) && ContentOf(row) != contents[row]) row->setProperty(Taps::changed, FrameLoop::Now());
 }
 
 void FilledRows::Refresh() {
@@ -75,7 +64,6 @@ void FilledRows::Show(QObject *item, int index) {
     auto *row = qobject_cast<QQuickItem *>(item);
     if (!row) return;
     shown_[item] = index;
-    row->setProperty(Taps::isRow, true);
     Prepare(*row);
     // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
     // caller.

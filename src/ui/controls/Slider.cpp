@@ -45,7 +45,7 @@ void Slider::itemChange(ItemChange change, const ItemChangeData &data) {
 void Slider::mousePressEvent(QMouseEvent *event) {
     pressedX_ = event->position().x();
     pressedAt_ = event->globalPosition();
-    ignoresTap_ = Taps::IsForLastButton(*this, shown_, event->scenePosition());
+    ignoresTap_ = !Taps::IsMeant(*this, shown_);
     setKeepMouseGrab(!ignoresTap_ && !IsInScrollingView());
     if (keepMouseGrab()) MoveTo(pressedX_);
 }
@@ -66,7 +66,6 @@ void Slider::mouseReleaseEvent(QMouseEvent *event) {
 }
 
 void Slider::MoveTo(qreal x) {
-    const Taps::Choice choice;
     // The middle of the knob lies under the finger, and the knob stays on the bar.
     const qreal before = value_, way = width() - height();
     if (way > 0) setValue(minimum_ + (x - height() / 2) / way * (maximum_ - minimum_));

@@ -9,14 +9,12 @@ void InputBlocker::componentComplete() {
     setAcceptedMouseButtons(Qt::LeftButton);
 }
 
-// Whoever taps on until the reply arrives doesn't mean what it brings.
-void InputBlocker::mousePressEvent(QMouseEvent *) { Taps::OnDropped(); }
-
 void InputBlocker::Count(int more) {
     reasons_ += more;
     if (reasons_ > 0 && !isVisible() && parentItem())
         TouchFilter::CancelTouches(*parentItem()); // it covers held buttons
     setVisible(reasons_ > 0);
+    Taps::OnScreen();
 }
 
 Routine<> InputBlocker::IWatch() {
@@ -67,7 +65,6 @@ void UnBlockUI(const QString &source) {
 }
 
 Routine<Response> WithInputBlocked(Routine<Response> command, QString source) {
-    Taps::OnAsked();
     Record(source, "show");
     const Cover cover;
     const Response response = co_await command;

@@ -15,7 +15,7 @@ class InputBlocker : public Component {
   protected:
     void componentComplete() override; // registers it, as Awake() only runs once it is visible
     void OnEnable() override { StartRoutine(IWatch()); }
-    void mousePressEvent(QMouseEvent *event) override;
+    void mousePressEvent(QMouseEvent *) override {} // accepted; QQuickItem would pass it on
 
   private:
     Routine<> IWatch();

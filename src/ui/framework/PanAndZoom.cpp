@@ -52,10 +52,8 @@ void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
     if (!isTap_) {
         if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
-    } else if (Taps::WasButtonAt(mapToScene(pressed_))) {
-        Taps::OnDropped(); // it was meant for that
-    } else if (!IsCovered()) {
-        OnTap(pressed_); // unless a screen has opened since the touch began
+    } else if (!IsCovered() && Taps::IsMeant(*this)) {
+        OnTap(pressed_);
     }
 }
 

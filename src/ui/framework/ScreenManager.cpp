@@ -50,8 +50,7 @@ void ScreenManager::Awake() {
     WhileAlive(ActiveWindows.Subscribe([this](int count) {
         if (count == 0) HideOverlay();
     }));
-    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow})
-        WhileAlive(event->Subscribe([this] { fingers_.OnChange(); }));
+    for (auto *event : {&UIWindow::OpenWindow, &UIWindow::CloseWindow}) WhileAlive(event->Subscribe(Taps::OnScreen));
     // Existing screens have texts in the old language: they are deleted now, or when they close.
     WhileAlive(Localization::TextsChanged.Subscribe([this] {
         std::erase_if(screensList, [](const auto &made) {
@@ -110,14 +109,12 @@ void ScreenManager::Hide() {
 }
 
 void ScreenManager::Hide(BaseScreen *screen) {
-    Taps::OnClosed();
     std::erase(screenQueue, screen);
     screen->OnDeactivated(screen != Current);
     ScheduleStep();
 }
 
 void ScreenManager::HideAll() {
-    if (!screenQueue.empty()) Taps::OnClosed();
     HideOverlay();
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;
@@ -249,7 +246,7 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 // --- Steps: ten per second at most, and none while nothing is to change.
 
 void ScreenManager::ScheduleStep() {
-    fingers_.OnChange();
+    Taps::OnScreen();
     if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
 }
 
@@ -323,7 +320,7 @@ bool ScreenManager::GoBack() {
 
 bool ScreenManager::eventFilter(QObject *, QEvent *event) {
     if (!event->isPointerEvent()) return false;
-    return !fingers_.Accepts(static_cast<QPointerEvent &>(*event), Current ? Current->cancelSelection : nullptr);
+    return !fingers_.Accepts(static_cast<QPointerEvent &>(*event));
 }
 
 #include "moc_ScreenManager.cpp"

@@ -17,12 +17,6 @@ static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint
     return delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
 }
 
-static const Button *ButtonAt(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
-    for (const QQuickItem *item : ItemsAt(event, finger, world))
-        if (const auto *button = qobject_cast<const Button *>(item)) return button;
-    return nullptr;
-}
-
 // Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel as the thumb of the hand
 // that holds the phone. Then the next finger takes its place.
 static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
@@ -33,33 +27,25 @@ static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
     delivery.cancelTouchMouseSynthesis();
 }
 
-bool TouchFilter::Accepts(QPointerEvent &event, const QQuickItem *close) {
+bool TouchFilter::Accepts(QPointerEvent &event) {
     SceneItems::Locate(event);
     if (event.pointCount() > 0) {
         movedTo_ = event.point(0).scenePosition();
         if (event.isBeginEvent()) began_ = movedTo_;
     }
+    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
+    if (isNew && std::ranges::count(event.points(), QEventPoint::Released, &QEventPoint::state)) Taps::OnRelease();
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
-    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
-    if (isNew) ReleasePanel(event, stage_);
+    if (isNew) {
+        Taps::OnTouch(finger->scenePosition());
+        ReleasePanel(event, stage_);
+    }
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
     // would take the end of this touch for the end of both; and the finger may have left the screen by then.
     const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
     if (holding != -1 && !event.pointById(holding)) return false;
-    if (!QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id())) return false;
-    const QPointF place = stage_.mapFromScene(finger->scenePosition());
-    const bool closes = close && close->isVisible() && close->contains(close->mapFromScene(finger->scenePosition()));
-    const auto isTooEarly = closes && closes_ ? Taps::AreQuick : Taps::AreSoon;
-    if (isTooEarly(FrameLoop::Now() - changed_, place - tapped_)) {
-        Taps::OnDropped();
-        return false;
-    }
-    if (isNew && event.pointCount() == 1) Taps::OnTouch(ButtonAt(event, *finger, stage_), finger->scenePosition());
-    tapped_ = place;
-    closes_ = closes;
-    changed_ = -1;
-    return true;
+    return QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id());
 }
 
 bool TouchFilter::IsSwipe() const {
@@ -75,8 +61,6 @@ bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const QList<QQuickItem *> there = ItemsAt(event, *finger, world);
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
-
-void TouchFilter::OnChange() { changed_ = FrameLoop::Now(); }
 
 // Qt keeps sending touch events to the item that was pressed, even if it has left the scene.
 void TouchFilter::CancelTouches(QQuickItem &item) {
