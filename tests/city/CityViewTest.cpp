@@ -155,9 +155,14 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     }
     EXPECT_EQ(city->_ground->position(), before - QPointF(50, 60)) << "it stays under the finger";
     Mouse(QEvent::MouseButtonRelease, {150, 340});
+    time.Advance(0.2);
+    const QPointF caught = city->_ground->position();
+    EXPECT_LT(caught.x(), before.x() - 60) << "it glides on";
+    Mouse(QEvent::MouseButtonPress, PlaceOf(0));
+    Mouse(QEvent::MouseButtonRelease, PlaceOf(0));
     time.Advance(2);
-    EXPECT_LT(city->_ground->x(), before.x() - 60) << "it glides on";
-    EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u);
+    EXPECT_EQ(city->_ground->position(), caught);
+    EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u) << "a touch only stops it";
 
     // The city can't be dragged beyond its edge.
     for (int i = 0; i < 10; ++i) {

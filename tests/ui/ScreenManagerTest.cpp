@@ -118,6 +118,22 @@ TEST_F(FingersOnListTest, AFingerThatRestsIsNotTheFirstOfTwoTaps) {
     EXPECT_TRUE(row.pressed());
 }
 
+TEST_F(FingersOnListTest, AFingerThatStopsTheListTapsNoRow) {
+    row.setHeight(900);
+    int clicks = 0;
+    row.SetButtonActions([&] { ++clicks; });
+    list.flick(0, -1000);
+    WaitForList();
+    fingers.Press({150, 30});
+    WaitForList();
+    fingers.Release();
+    EXPECT_EQ(clicks, 0);
+    EXPECT_FALSE(list.isMoving());
+    time.Advance(1);
+    fingers.Tap({150, 30});
+    EXPECT_EQ(clicks, 1);
+}
+
 // The world behind accepts all touches that nothing else handles.
 TEST_F(FingersOnListTest, AQuickTapOfASecondFingerLeavesTheFirstItsButton) {
     struct World : QQuickItem {

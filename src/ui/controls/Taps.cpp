@@ -10,6 +10,7 @@ struct Touch {
     QPointF place;
     double began = 0, ended = 0;
     double first = 0; // when the first of the quick touches at this place began
+    bool catches = false;
 };
 Touch latest, before;
 double screens = 0; // when one last appeared or went
@@ -25,9 +26,12 @@ void Taps::OnTouch(const QPointF &place) {
 
 void Taps::OnRelease() { latest.ended = FrameLoop::Now(); }
 
+void Taps::OnCatch() { latest.catches = true; }
+
 void Taps::OnScreen() { screens = FrameLoop::Now(); }
 
 bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree) {
+    if (latest.catches) return false;
     changed = std::max(changed, screens);
     if (changed + reaction <= (isFree ? latest.began : latest.first)) return true;
     // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window.

@@ -17,11 +17,14 @@ class QQuickItem;
 
 namespace Taps {
 
-constexpr qreal finger = 44; // the logical pixels that a fingertip needs
+constexpr qreal finger = 44;   // the logical pixels that a fingertip needs
+constexpr qreal gliding = 100; // logical pixels per second; what moves more slowly seems to stand still
 
 // Call these as soon as a finger comes down on the window, and leaves it: lists pass touches on late.
 void OnTouch(const QPointF &place);
 void OnRelease();
+// Call it when that touch stops something that glides: it does nothing else.
+void OnCatch();
 // Call it when something that covers the screen appears or goes.
 void OnScreen();
 // Whether the latest touch means this control, which last changed at that time, by FrameLoop::Now(). Ask again when the

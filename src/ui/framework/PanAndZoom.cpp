@@ -29,6 +29,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     const double now = FrameLoop::Now();
     if (!fingers_) {
         StopGliding();
+        if (now < glidedAt_ + 0.1) Taps::OnCatch();
         isTap_ = true;
         pressed_ = middle;
     }
@@ -62,6 +63,7 @@ Routine<> PanAndZoom::IGlide() {
     for (const unsigned glide = glide_; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
         if (glide != glide_) break;
+        if (std::hypot(speed.x(), speed.y()) > Taps::gliding) glidedAt_ = FrameLoop::Now();
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
         speed *= std::exp(-3.5 * passed);

@@ -45,6 +45,7 @@ class PanAndZoom : public Component {
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
     qreal spread_ = 0;
     double movedAt_ = 0;
+    double glidedAt_ = -1; // when it last glided so fast that a touch only stops it
     bool isTap_ = false;
     unsigned glide_ = 0; // number of the current glide; one with another number stops
 };

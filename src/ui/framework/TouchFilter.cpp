@@ -6,8 +6,10 @@
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
+#include <cmath>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
+#include <private/qquickflickable_p.h>
 #include <private/qquickitem_p.h>
 
 // What takes a touch there, the foremost first.
@@ -15,6 +17,15 @@ static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint
     if (!world.window()) return {}; // in some tests
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     return delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
+}
+
+// Qt stops a list that glides below the finger, but would also tap the row that happens to be there.
+static bool CatchesList(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
+    const QList<QQuickItem *> there = ItemsAt(event, finger, world);
+    for (const QQuickItem *item = there.value(0); item; item = item->parentItem())
+        if (const auto *list = qobject_cast<const QQuickFlickable *>(item); list && list->isFlicking())
+            return std::hypot(list->horizontalVelocity(), list->verticalVelocity()) > Taps::gliding;
+    return false;
 }
 
 // Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel as the thumb of the hand
@@ -39,6 +50,7 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     if (finger == event.points().end()) return true;
     if (isNew) {
         Taps::OnTouch(finger->scenePosition());
+        if (CatchesList(event, *finger, stage_)) Taps::OnCatch();
         ReleasePanel(event, stage_);
     }
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
