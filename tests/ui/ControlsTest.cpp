@@ -330,6 +330,12 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     Finger(QEvent::MouseButtonRelease, outside);
     EXPECT_EQ(clicks, 1) << "the finger slid off";
 
+    button->setWidth(300);
+    Finger(QEvent::MouseButtonPress, inside);
+    Finger(QEvent::MouseMove, inside + QPointF(100, 0));
+    Finger(QEvent::MouseButtonRelease, inside + QPointF(100, 0));
+    EXPECT_EQ(clicks, 1) << "a swipe";
+
     button->setDimmed(true);
     time.Advance(1); // time to see the change
     Tap(inside);

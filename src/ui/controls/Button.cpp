@@ -28,6 +28,11 @@ void (*const sounds[])() = {nullptr,
                             PlayGatherMarchSound,
                             PlayOngoingAttackSound};
 
+QPointF pressedAt; // where the finger came down
+
+// The finger may still be on a wide button.
+bool IsSwipe(const QMouseEvent &event) { return (event.globalPosition() - pressedAt).manhattanLength() > Taps::finger; }
+
 // A dimmed button only explains why it can't be used, so it doesn't sound as if it could.
 Button::Sound SoundOf(const Button &button) {
     return button.dimmed() ? std::min(button.sound(), Button::Tap) : button.sound();
@@ -52,12 +57,17 @@ bool Button::contains(const QPointF &point) const {
 
 bool Button::IsMeant() const { return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty()); }
 
-void Button::mousePressEvent(QMouseEvent *) { setPressed(IsMeant()); }
+void Button::mousePressEvent(QMouseEvent *event) {
+    pressedAt = event->globalPosition();
+    setPressed(IsMeant());
+}
 
-void Button::mouseMoveEvent(QMouseEvent *event) { setPressed(contains(event->position()) && IsMeant()); }
+void Button::mouseMoveEvent(QMouseEvent *event) {
+    setPressed(!IsSwipe(*event) && contains(event->position()) && IsMeant());
+}
 
-void Button::mouseReleaseEvent(QMouseEvent *) {
-    const bool hit = pressed_ && IsMeant();
+void Button::mouseReleaseEvent(QMouseEvent *event) {
+    const bool hit = pressed_ && !IsSwipe(*event) && IsMeant();
     setPressed(false);
     if (!hit) return;
     if (CountsOnce()) changed_ = FrameLoop::Now(); // what it offers now is the next one
