@@ -320,7 +320,7 @@ TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
     Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     Tap(Shown<UIWindowSelectTroops>()->marchButton);
-    time.Advance(1);
+    time.Advance(0.8);
     ASSERT_FALSE(Game::Marches.Armies.empty());
     const auto ask = [] { MilitaryManager::HandleMarchRecallModal(Game::Marches.Armies.front(), false); };
     const auto report = [this](March::Type type) {

@@ -425,13 +425,17 @@ TEST_F(InputBlockerTest, CoversUntilTheLastCommandIsAnswered) {
     EnterGame();
     const auto *cover = ServiceLocator::Instance().Get<InputBlocker>();
     server.AnswerOnce("city.cityHandler.goHome", "");
-    GameManager::StartGatheringRecall(1);
+    Button recall;
+    recall.SetButtonActions([] { GameManager::StartGatheringRecall(1); });
+    recall.Click();
+    EXPECT_TRUE(recall.loading()) << "the player sees at once that the game waits";
     GameManager::StartGatheringRecall(2);
     server.Push("onUpgradeTimerFinished", "{}");
     time.Advance(1);
     EXPECT_TRUE(cover->isVisible());
     server.Drop();
     EXPECT_TRUE(PassUntil([&] { return !cover->isVisible(); }));
+    EXPECT_FALSE(recall.loading());
 }
 
 TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {

@@ -32,7 +32,7 @@ void Window::OnMarchButtonPressed() {
     if (!GameManager::CheckMarchesLeft()) return;
     isLeaving_ = true;
     agreed_ = Chosen();
-    const auto confirm = [this] { Component::StartRoutine(ConfirmStartMarch()); };
+    const auto confirm = [this] { ConfirmStartMarch(); };
     if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
         UIWindowGeneralPopup::Confirm(Texts::SendSherrifAwayTitle(),
                                       Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
@@ -41,8 +41,7 @@ void Window::OnMarchButtonPressed() {
         confirm();
 }
 
-Routine<> Window::ConfirmStartMarch() {
-    co_await Seconds(0.2); // until the button has sprung back
+void Window::ConfirmStartMarch() {
     const auto send = [this] { Send(); };
     switch (plan_.Type) {
     case Type::Attack:

@@ -71,7 +71,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void OnMarchButtonPressed();
     bool CheckTarget();    // if the army can't go there any more, tells the player and closes the window
     bool CheckRallyTime(); // if a fort leaves before the rally would start, asks for another time
-    Routine<> ConfirmStartMarch();
+    void ConfirmStartMarch();
     void CheckMonument();
     void CheckRallyStart();
     void Send();

@@ -6,6 +6,7 @@
 #include <QMetaMethod>
 #include <QPointer>
 #include <QPropertyAnimation>
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -79,6 +80,7 @@ void Button::Click() {
     if (haptics_) HapticsManager::SelectionHaptics();
     if (const Sound sound = SoundOf(*this); sound > Tap) sounds[sound]();
     const QPointer<Button> alive = this;
+    const QScopedValueRollback handled(Taps::handled, alive);
     CrashLog::Guarded([this] { emit clicked(); });
     if (!alive) return;
     // Copies the action, because it may set new ones.

@@ -1,6 +1,5 @@
 #include "ui/controls/Taps.h"
-#include "platform/FrameLoop.h"
-#include <QQuickItem>
+#include "ui/controls/Button.h"
 
 namespace {
 
@@ -16,6 +15,8 @@ Touch latest, before;
 double screens = 0; // when one last appeared or went
 
 } // namespace
+
+QPointer<Button> Taps::handled;
 
 void Taps::OnTouch(const QPointF &place) {
     const double now = FrameLoop::Now();

@@ -12,7 +12,9 @@
 //     Button { text: qsTrId("Use"); spends: name.text }
 #pragma once
 #include <QPointF>
+#include <QPointer>
 
+class Button;
 class QQuickItem;
 
 namespace Taps {
@@ -30,5 +32,7 @@ void OnScreen();
 // Whether the latest touch means this control, which last changed at that time, by FrameLoop::Now(). Ask again when the
 // finger goes up, as it may have changed below it.
 bool IsMeant(const QQuickItem &control, double changed = 0, bool isFree = false);
+
+extern QPointer<Button> handled; // the button whose action runs now, or null
 
 } // namespace Taps

@@ -1,5 +1,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "net/RequestManager.h"
+#include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/TouchFilter.h"
 
@@ -30,19 +31,22 @@ Observable<int> BottomLoaders(0);
 
 namespace {
 
-// Covers the screen while it exists.
+// Covers the screen while it exists. The tapped button, if given, shows a spinner at once, the cover after a while.
 class Cover {
   public:
-    Cover() {
+    explicit Cover(Button *tapped = nullptr) : button_(tapped && !tapped->loading() ? tapped : nullptr) {
         if (blocker_) blocker_->Count(1);
+        if (button_) button_->setLoading(true);
     }
     ~Cover() {
+        if (button_) button_->setLoading(false);
         if (blocker_) blocker_->Count(-1);
     }
     Cover(const Cover &) = delete;
 
   private:
     const QPointer<InputBlocker> blocker_ = ServiceLocator::Instance().Get<InputBlocker>();
+    const QPointer<Button> button_;
 };
 
 std::unique_ptr<Cover> start;
@@ -66,7 +70,7 @@ void UnBlockUI(const QString &source) {
 
 Routine<Response> WithInputBlocked(Routine<Response> command, QString source) {
     Record(source, "show");
-    const Cover cover;
+    const Cover cover(Taps::handled);
     const Response response = co_await command;
     Record(source, "hide");
     co_return response;
