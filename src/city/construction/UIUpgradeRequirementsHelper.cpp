@@ -91,9 +91,23 @@ void UIUpgradeRequirementsHelper::SetRequirements(Requirements::RequirementType 
     });
 }
 
+static bool IsMet(const UpgradeRequirementRowData &row) { return row.Status || row.IgnoreStatus; }
+
 bool UIUpgradeRequirementsHelper::AreRequirementsMet() const {
-    return std::all_of(_data.begin(), _data.end(),
-                       [](const auto &row) { return row.second->Status || row.second->IgnoreStatus; });
+    return std::ranges::all_of(_data, [](const auto &row) { return IsMet(*row.second); });
+}
+
+void UIUpgradeRequirementsHelper::PointOutMissing() {
+    blinking_.StopAll();
+    blinking_.Start(IBlink());
+}
+
+Routine<> UIUpgradeRequirementsHelper::IBlink() {
+    for (const double opacity : {0.2, 1.0, 0.2, 1.0}) {
+        for (int i = 0; const auto &[type, row] : _data)
+            if (QQuickItem *item = _requirements->itemAt(i++)) item->setOpacity(IsMet(*row) ? 1 : opacity);
+        co_await Seconds(0.15);
+    }
 }
 
 #include "moc_UIUpgradeRequirementsHelper.cpp"

@@ -13,6 +13,7 @@ class UIUpgradeRequirementsHelper : public Component {
   public:
     void SetRequirements(Requirements::RequirementType kind, int type, int level);
     bool AreRequirementsMet() const;
+    void PointOutMissing(); // they blink
 
     Event<> onStatusChanged;
     Event<int> onResearchChosen; // a required research was tapped
@@ -24,6 +25,8 @@ class UIUpgradeRequirementsHelper : public Component {
     void Add(RowType type, bool isMet, const QString &icon, const QString &text, std::function<void()> getIt,
              std::optional<ResourceRowData> live = {});
     void AddUnknown();
+    Routine<> IBlink();
 
     std::vector<std::pair<RowType, std::shared_ptr<UpgradeRequirementRowData>>> _data;
+    routine::Owner blinking_;
 };

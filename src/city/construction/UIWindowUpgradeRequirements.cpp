@@ -29,7 +29,10 @@ void UIWindowUpgradeRequirements::Awake() {
     WhileAlive(_uiUpgradeRequirementsHelper->onStatusChanged.Subscribe(updateButtons));
     WhileAlive(_uiUpgradeRequirementsHelper->onResearchChosen.Subscribe(
         [this](int research) { ShowResearchRequirements(research); }));
-    WhileAlive(_uiUpgradeRequirementsStatusHelper->onMissingAsked.Subscribe([this] { _scroll->setContentY(0); }));
+    WhileAlive(_uiUpgradeRequirementsStatusHelper->onMissingAsked.Subscribe([this] {
+        _scroll->setContentY(0);
+        _uiUpgradeRequirementsHelper->PointOutMissing();
+    }));
 }
 
 void UIWindowUpgradeRequirements::OnEnable() {
