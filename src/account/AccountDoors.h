@@ -19,7 +19,7 @@ namespace AccountDoors {
 
 // Opens the actions for another player: a menu, or "Modal - Player Profile" if profiles are enabled.
 void OpenUserMenu(const UserMenuData &user);
-void OpenUserMenu(int userId); // requests the player's data from the servers first
+void OpenUserMenu(int userId); // the window requests the player's data
 
 void OpenBonuses(); // the player's own
 void ChooseSide();

@@ -13,11 +13,8 @@
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
-#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -43,24 +40,11 @@ void AccountDoors::OpenUserMenu(const UserMenuData &user) {
                                                            [user](UIModalUserMenu &menu) { menu.Set(user); });
 }
 
-static Routine<> IOpen(int userId) {
-    const Response response = co_await GameManager::WithInputBlocked(RequestManager::GetPublicProfile(userId));
-    if (!response.IsOk())
-        co_return ShowFailure(response, [] { UINotification::ShowFailure(Texts::Notice(), Texts::PlayerNotFound()); });
-    PlayerProfile profile;
-    profile.Read(response.Message());
-    AccountDoors::OpenUserMenu({.AvatarId = static_cast<int>(profile.Avatar),
-                                .UserId = profile.Id,
-                                .UserName = profile.Name,
-                                .PlayerSide = profile.PlayerSide,
-                                .AllianceId = profile.AllianceId,
-                                .AllianceAcronym = profile.AllianceAcronym,
-                                .AllianceName = profile.AllianceName,
-                                .AllianceStatus = {},
-                                .TextToCopy = {},
-                                .CountryCode = profile.PlayerCountryCode});
+void AccountDoors::OpenUserMenu(int userId) {
+    if (RemoteConfigManager::PlayerProfileEnabled) return UIModalPlayerProfile::Open(userId);
+    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>("Modal - User Menu",
+                                                           [userId](UIModalUserMenu &menu) { menu.Ask(userId); });
 }
-void AccountDoors::OpenUserMenu(int userId) { ::StartRoutine(IOpen(userId)); }
 
 void UIModalUserMenu::Awake() {
     _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });
@@ -81,7 +65,33 @@ void UIModalUserMenu::OnEnable() {
               GameManager::OnRefreshUser);
 }
 
+void UIModalUserMenu::Ask(int userId) {
+    UserMenuData unknown;
+    unknown.UserId = userId;
+    Set(unknown);
+    _openAllianceProfile->setVisible(true); // most players have an alliance, and then the window doesn't grow
+    _note->SetEmpty(true);
+    _note->Ask([userId] { return RequestManager::GetPublicProfile(userId); },
+               [this](Node reply) {
+                   PlayerProfile profile;
+                   profile.Read(reply);
+                   Set({.AvatarId = static_cast<int>(profile.Avatar),
+                        .UserId = profile.Id,
+                        .UserName = profile.Name,
+                        .PlayerSide = profile.PlayerSide,
+                        .AllianceId = profile.AllianceId,
+                        .AllianceAcronym = profile.AllianceAcronym,
+                        .AllianceName = profile.AllianceName,
+                        .AllianceStatus = {},
+                        .TextToCopy = {},
+                        .CountryCode = profile.PlayerCountryCode});
+                   return true;
+               });
+}
+
 void UIModalUserMenu::Set(const UserMenuData &user) {
+    _note->Forget();
+    _note->SetEmpty(false);
     user_ = user;
     _avatar->setSprite(User::AvatarSprite(user.PlayerSide, std::max(1, user.AvatarId)));
     _name->setText(user.Profile().DisplayName());

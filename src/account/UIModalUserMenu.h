@@ -5,6 +5,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 
 class UIModalUserMenu : public SimpleTweenScreen {
     Q_OBJECT
@@ -19,9 +20,11 @@ class UIModalUserMenu : public SimpleTweenScreen {
     SCENE_REF(Button, _copy)
     SCENE_REF(Button, _blockButton)
     SCENE_REF(Button, _unblockButton)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
     void Set(const UserMenuData &user);
+    void Ask(int userId); // requests the player's data
 
   protected:
     void Awake() override;

@@ -17,6 +17,7 @@ UIModalUserMenu {
     _copy: copy
     _blockButton: block
     _unblockButton: unblock
+    _note: note
 
     WindowFrame {
         id: frame
@@ -31,6 +32,8 @@ UIModalUserMenu {
             y: 44
             width: frame.width - 56
             spacing: 8
+            enabled: !note.visible
+            opacity: note.visible ? 0 : 1
 
             ButtonControl {
                 id: avatar
@@ -73,6 +76,11 @@ UIModalUserMenu {
             Button { id: mail; width: list.width; kind: ButtonControl.Plain; icon: "mail"; text: qsTrId("SendMessagePlayerProfileCastlePopUP") }
             Button { id: block; width: list.width; kind: ButtonControl.Red; icon: "banned"; text: qsTrId("BlockUser") }
             Button { id: unblock; width: list.width; kind: ButtonControl.Plain; icon: "banned"; text: qsTrId("UnblockUser") }
+        }
+        LoadingNote {
+            id: note
+            anchors.fill: list
+            nothing: qsTrId("PlayerNotFound")
         }
     }
 }

@@ -157,12 +157,12 @@ Routine<bool> StartTradeMarch(GridPosition to, double duration, json::object res
                        Type::Trade);
 }
 
-void StartScout(GridPosition place) {
+Routine<bool> StartScout(GridPosition place) {
     SoundManager::PlayScoutingSound();
-    StartRoutine(IStartMarch({{"finishCoordinateX", AsText(place.x)},
-                              {"finishCoordinateY", AsText(place.y)},
-                              {"type", AsText(static_cast<int>(Type::Scout))}},
-                             Type::Scout));
+    return IStartMarch({{"finishCoordinateX", AsText(place.x)},
+                        {"finishCoordinateY", AsText(place.y)},
+                        {"type", AsText(static_cast<int>(Type::Scout))}},
+                       Type::Scout);
 }
 
 Routine<bool> StartRally(const March::Plan &plan) {
@@ -210,11 +210,8 @@ void SendReinforcementsHome(int wonderId) {
 }
 
 Routine<> ISendReinforcementsHome(int wonderId) {
-    const Response response = co_await RequestManager::SendReinforcementsHome(wonderId);
-    if (!response.IsOk())
-        ShowFailure(response, ShowNotCompleted);
-    else if (wonderId == 0)
-        Game::EmbassyDetails.ReleaseTroops();
+    const Response response = co_await SendCommand(RequestManager::SendReinforcementsHome(wonderId));
+    if (response.IsOk() && wonderId == 0) Game::EmbassyDetails.ReleaseTroops();
 }
 
 void ReleaseReinforcingMember(int memberId, int wonderId) {

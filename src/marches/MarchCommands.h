@@ -17,7 +17,7 @@ namespace GameManager {
 Routine<bool> StartMarch(const March::Plan &plan);
 Routine<bool> StartRally(const March::Plan &plan);
 Routine<bool> StartTradeMarch(GridPosition coordFinished, double duration, json::object resources); // amounts by type
-void StartScout(GridPosition place);
+Routine<bool> StartScout(GridPosition place);
 void CancelRally(); // the player's own; asks first
 
 // Call armies back: marches with an item, which getAndUse buys first; gatherings for free.

@@ -273,6 +273,9 @@ TEST_F(TileTest, ScoutsStayWhenTheSilverIsSpentOrTheCityIsGone) {
     const auto *modal = Component::FindFirst<UIModalScout>();
     ASSERT_TRUE(modal);
     EXPECT_FALSE(modal->_scout->dimmed());
+    server.AnswerOnce("city.cityHandler.startMarch", R"({"code":500,"msg":{}})");
+    Tap(modal->_scout);
+    EXPECT_TRUE(modal->IsShown()) << "refused";
     practice::AddResource(server, "5", -practice::AmountOf(server, "5"));
     time.Advance(1);
     EXPECT_TRUE(modal->_scout->dimmed());

@@ -1,4 +1,5 @@
 #include "account/profile/UIModalPlayerProfile.h"
+#include "account/AccountRequests.h"
 #include "account/UIPlayerProfileTitle.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
@@ -14,6 +15,11 @@ void UIModalPlayerProfile::Open(const PlayerProfile &profile) {
         "Modal - Player Profile", [profile](UIModalPlayerProfile &modal) { modal.Set(profile); });
 }
 
+void UIModalPlayerProfile::Open(int userId) {
+    ScreenManager::Instance()->OpenScreen<UIModalPlayerProfile>(
+        "Modal - Player Profile", [userId](UIModalPlayerProfile &modal) { modal.Ask(userId); });
+}
+
 void UIModalPlayerProfile::Awake() {
     _inviteToAlliance->SetButtonActions([this] {
         GameManager::AllianceMemberActions("invite", playerProfile_.Id);
@@ -25,7 +31,24 @@ void UIModalPlayerProfile::OnEnable() {
     KeepFresh([this] { ShowInvitation(); }, GameManager::OnRefreshUser); // the player's rank may change
 }
 
+void UIModalPlayerProfile::Ask(int userId) {
+    PlayerProfile unknown;
+    unknown.Id = userId;
+    Set(unknown);
+    _inviteToAlliance->setVisible(false);
+    _note->SetEmpty(true);
+    _note->Ask([userId] { return RequestManager::GetPublicProfile(userId); },
+               [this](Node reply) {
+                   PlayerProfile profile;
+                   profile.Read(reply);
+                   Set(profile);
+                   return true;
+               });
+}
+
 void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
+    _note->Forget();
+    _note->SetEmpty(false);
     playerProfile_ = profile;
     _header->Set(profile);
     _playerOptions->Set(profile, true);

@@ -1,9 +1,10 @@
-// "Modal - Player Profile": short view of another player with the data of a list, and a button to the whole profile.
+// "Modal - Player Profile": short view of another player, and a button to the whole profile.
 #pragma once
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIPlayerProfilePlayerOptions.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 
 class UIModalPlayerProfile : public SimpleTweenScreen {
@@ -15,10 +16,13 @@ class UIModalPlayerProfile : public SimpleTweenScreen {
     SCENE_REF(Button, _inviteToAlliance)
     SCENE_REF(QQuickItem, _titlesContainer)
     SCENE_REF(RowRepeater, _titles)
+    SCENE_REF(UILoadingNote, _note)
 
   public:
-    static void Open(const PlayerProfile &profile);
+    static void Open(const PlayerProfile &profile); // with the data of a list
+    static void Open(int userId);                   // requests the player's data
     void Set(const PlayerProfile &profile);
+    void Ask(int userId);
 
   protected:
     void Awake() override;

@@ -13,31 +13,43 @@ UIModalPlayerProfile {
     _inviteToAlliance: invite
     _titlesContainer: titleFlow
     _titles: titles
+    _note: note
 
     SheetFrame {
         id: frame
         title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
-        spacing: 10
 
-        PlayerHeader {
-            id: header
+        Column {
             width: frame.inner
-            portrait.enabled: false
-            country.enabled: false
-        }
-        Flow {
-            id: titleFlow
-            width: frame.inner
-            spacing: 6
+            spacing: 10
+            enabled: !note.visible
+            opacity: note.visible ? 0 : 1
 
-            RowRepeater {
-                id: titles
-                PlayerTitle {}
+            PlayerHeader {
+                id: header
+                width: frame.inner
+                portrait.enabled: false
+                country.enabled: false
             }
+            Flow {
+                id: titleFlow
+                width: frame.inner
+                spacing: 6
+
+                RowRepeater {
+                    id: titles
+                    PlayerTitle {}
+                }
+            }
+            ModalInfoRow { id: alliance; width: frame.inner }
+            PlayerOptions { id: options; width: frame.inner }
+            Button { id: invite; width: frame.inner; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
         }
-        ModalInfoRow { id: alliance; width: frame.inner }
-        PlayerOptions { id: options; width: frame.inner }
-        Button { id: invite; width: frame.inner; kind: ButtonControl.Green; icon: "alliance"; text: qsTrId("InviteToAllianceButton") }
+    }
+    LoadingNote {
+        id: note
+        anchors.fill: frame
+        nothing: qsTrId("PlayerNotFound")
     }
 }

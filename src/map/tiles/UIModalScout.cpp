@@ -15,8 +15,11 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Modal - Scout", "Client/Map/UIModalScout.qml");
 
@@ -33,6 +36,12 @@ static std::uint32_t GetScoutCost(const WorldTile &tile) {
                                  : 0;
 }
 
+static Routine<> ISend(QPointer<Button> button, GridPosition place) {
+    const OpenScreens own;
+    const Waiting waiting(button);
+    if (co_await GameManager::StartScout(place)) own.Close(); // also the window of the tile, which is no longer needed
+}
+
 void UIModalScout::Awake() {
     _cancel->SetButtonActions([this] { Close(); });
 }
@@ -47,6 +56,7 @@ void UIModalScout::Set() {
     if (!tile_) return Close();
     const WorldTile &tile = *tile_;
     _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(tile.Coordinates));
+    WaitTogether("scouts to " + _coordinates->text(), {_scout}); // the window may show another place before the reply
     const std::uint32_t cost = GetScoutCost(tile);
     const bool canScout = Game::ResourceAmount(ResourcesTypes::SILVER) >= cost;
     _scoutCost->SetName(Texts::SilverResource());
@@ -63,10 +73,7 @@ void UIModalScout::Set() {
                             && March::Way(from, to).TravelType() != March::MarchTravelType::Default);
     _scout->setDimmed(!canScout);
     _scout->SetButtonActions(
-        [this] {
-            GameManager::StartScout(tile_->Coordinates);
-            ScreenManager::Instance()->HideAll(); // also the window of the tile, which is no longer needed
-        },
+        [this] { ::StartRoutine(ISend(_scout, tile_->Coordinates)); },
         [] { UINotification::ShowFailure(Texts::NotEnoughSilver(), Texts::NotEnoughSilverDescription()); });
 }
 
