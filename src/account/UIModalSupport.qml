@@ -32,15 +32,6 @@ UIModalSupport {
                 kind: ButtonControl.Plain
                 text: qsTrId("GameLanguageTitle")
             }
-            Repeater {
-                model: screen.questions
-                UIComponentExpandableFaq {}
-            }
-            LoadingNote {
-                id: note
-                width: list.width
-                height: 128
-            }
             Title {
                 topPadding: 12
                 text: qsTrId("ScreenSupportContact")
@@ -74,6 +65,21 @@ UIModalSupport {
                 width: list.width
                 kind: ButtonControl.Red
                 text: qsTrId("ContactDeleteAccountButton")
+            }
+            // Below the buttons, as they would slide away below the finger when the questions arrive.
+            Title {
+                topPadding: 12
+                visible: note.visible || screen.questions.length > 0
+                text: qsTrId("ScreenSupportQuestions")
+            }
+            Repeater {
+                model: screen.questions
+                UIComponentExpandableFaq {}
+            }
+            LoadingNote {
+                id: note
+                width: list.width
+                height: 128
             }
         }
     }

@@ -5,6 +5,9 @@ void TroopTypeWithSliderComponent::Awake() {
     connect(troopSlider, &AmountControl::valueChanged, this, [this](int count) {
         if (!isShowing_ && OnUserChangedTroopCount) OnUserChangedTroopCount(count);
     });
+    connect(troopSlider, &AmountControl::moreWanted, this, [this] {
+        if (OnMoreWanted) OnMoreWanted();
+    });
 }
 
 void TroopTypeWithSliderComponent::Show(const TroopSelection::Row &row, int maximum) {

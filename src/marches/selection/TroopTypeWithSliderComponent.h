@@ -17,6 +17,7 @@ class TroopTypeWithSliderComponent : public Component {
 
   public:
     std::function<void(int count)> OnUserChangedTroopCount;
+    std::function<void()> OnMoreWanted; // than possible
 
     void Show(const TroopSelection::Row &row, int maximum);
 

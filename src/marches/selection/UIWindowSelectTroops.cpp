@@ -264,6 +264,7 @@ void UIWindowSelectTroops::ShowTroops() {
         plan_.Troops.Rows().size(), [this](TroopTypeWithSliderComponent &view, int i) {
             const auto row = static_cast<std::size_t>(i);
             view.OnUserChangedTroopCount = [this, row](int count) { OnUserChangedTroopCount(row, count); };
+            view.OnMoreWanted = [this, &view] { ShowCapacity(*view.troopSlider->addButton); };
             view.setEnabled(!isSaved_);
             view.Show(plan_.Troops.Rows()[row], plan_.Troops.Maximum(plan_.Troops.Rows()[row]));
         });
@@ -310,6 +311,11 @@ void UIWindowSelectTroops::OnUserChangedTroopCount(std::size_t row, int count) {
     if (std::exchange(appliedPreset_, 0)) ShowPresets();
     _troops->Refresh();
     SetMarchDetails();
+}
+
+void UIWindowSelectTroops::ShowCapacity(const Button &more) const {
+    if (plan_.Troops.Size() >= plan_.Troops.Capacity())
+        UITooltip::Show(more, Texts::Capacity(), Utils::FormatNumber(plan_.Troops.Capacity()));
 }
 
 void UIWindowSelectTroops::OnClearButtonPressed() {

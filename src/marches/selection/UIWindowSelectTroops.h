@@ -62,6 +62,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     void OnUserChangedTroopCount(std::size_t row, int count);
     void OnClearButtonPressed();
     void ShowWhyEmpty() const;
+    void ShowCapacity(const Button &more) const; // if the army is full
     void OnTapCommanderButton();
     void OnCommanderSelected(std::uint32_t id);
     void OnSaveMarchPreset();
