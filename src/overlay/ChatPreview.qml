@@ -21,7 +21,7 @@ ChatPreviewWindow {
         id: pages
         anchors.fill: parent
         orientation: ListView.Horizontal
-        interactive: !glide.running
+        maximumFlickVelocity: 0 // it glides to a page by itself
         highlightRangeMode: ListView.StrictlyEnforceRange
         preferredHighlightBegin: 0
         preferredHighlightEnd: width
@@ -34,8 +34,10 @@ ChatPreviewWindow {
         // The list doesn't scroll to the room of the last session by itself.
         Component.onCompleted: positionViewAtIndex(currentIndex, ListView.Beginning)
         // The room changes after a quarter of the page. Qt's own snapping would change it after 30 px.
+        onDragStarted: glide.complete()
         onDragEnded: {
-            if (atXBeginning || atXEnd) return; // Qt returns from beyond the ends
+            // Qt returns from beyond the ends.
+            if (chat.currentScreen === 0 && atXBeginning || chat.currentScreen === count - 1 && atXEnd) return;
             const swiped = (contentX - originX) / width - chat.currentScreen;
             glide.from = contentX;
             if (Math.abs(swiped) >= 0.25) chat.SwipeTo(chat.currentScreen + Math.sign(swiped));

@@ -65,8 +65,13 @@ TEST_F(ChatPreviewTest, AShortSwipeKeepsTheRoom) {
     window.grabWindow(); // places the pages
     auto &delivery = *QQuickItemPrivate::get(window.contentItem())->deliveryAgentPrivate();
     Fingers fingers(window);
-    for (const auto &[way, room] :
-         {std::pair(-80, Type::Alliance), {-160, Type::Kingdom}, {80, Type::Kingdom}, {160, Type::Alliance}}) {
+    const struct {
+        int way;
+        Type room;
+        bool rests = true;
+    } swipes[] = {{-80, Type::Alliance},        {-160, Type::Kingdom},  {80, Type::Kingdom},  {160, Type::Alliance},
+                  {-160, Type::Kingdom, false}, {-160, Type::Language}, {160, Type::Kingdom}, {500, Type::Alliance}};
+    for (const auto &[way, room, rests] : swipes) {
         const QPointF middle = pages.mapToScene(pages.boundingRect().center());
         fingers.Press(middle);
         for (int step = 1; step <= 20; ++step) {
@@ -77,9 +82,9 @@ TEST_F(ChatPreviewTest, AShortSwipeKeepsTheRoom) {
         EXPECT_EQ(ChatManager::CurrentActiveChatChannel(), room) << way;
         const double place = static_cast<int>(room) * pages.width();
         const auto isAtRest = [&pages, place] {
-            return pages.property("interactive").toBool() && pages.property("contentX").toDouble() == place;
+            return !pages.property("moving").toBool() && pages.property("contentX").toDouble() == place;
         };
-        EXPECT_TRUE(PassUntil(isAtRest, 0)) << way;
+        if (rests) EXPECT_TRUE(PassUntil(isAtRest, 0)) << way;
     }
     Scenes::Stage()->setParentItem(nullptr);
 }

@@ -261,6 +261,10 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     amount.inputField->setText("");
     EXPECT_EQ(amount.Value(), 7) << "as before";
     amount.inputField->setText("12");
+    amount.SetValue(12); // some windows repeat it
+    amount.inputField->setText("");
+    EXPECT_EQ(amount.Value(), 7);
+    amount.inputField->setText("12");
     amount.SetRange(0, 4000);
     EXPECT_EQ(amount.inputField->text(), "12") << "the player goes on typing";
     amount.SetRange(0, 10);

@@ -39,9 +39,10 @@ int AmountControl::Value() const { return Truncate<int>(slider->value()); }
 
 void AmountControl::SetValue(int value) {
     slider->setValue(value);
+    // Windows also repeat what the player is typing. It may be deleted again.
+    if (!inputField->hasActiveFocus() || Typed().value_or(Value()) == Value()) return;
     before_ = Value();
-    if (inputField->hasActiveFocus() && Typed().value_or(before_) != before_)
-        inputField->setText(QString::number(before_));
+    inputField->setText(QString::number(before_));
 }
 
 void AmountControl::Release() {
