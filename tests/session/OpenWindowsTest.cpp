@@ -426,6 +426,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAfterALateReply) {
     std::erase_if(windows, [](const Named &window) {
         return window.first == "Modal - Set Country"     // its long list opens at the player's country
                || window.first == "ShopEvent Window"     // locks the larger trades when it closes
+               || window.first == "Resources Modal"      // offers no purchase at once after the last own item
                || window.first == "Upgrade of a supply"; // goes on to the next level
     });
     AnswerCommandsLate();
