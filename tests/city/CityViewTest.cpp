@@ -193,6 +193,9 @@ TEST_F(CityViewTest, ATapOpensWhatStandsThere) {
         UIWindow::ShowClean();
         time.Advance(1);
     }
+    CityPlace *const market = city->UrbanShopBuilding;
+    const QPointF front = market->position() + QPointF(30, 25);
+    EXPECT_EQ(city->PlaceAt(city->Corner() + front * city->Zoom()), market);
 }
 
 TEST_F(CityViewTest, BadgesCallThePlayer) {

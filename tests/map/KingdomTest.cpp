@@ -179,7 +179,7 @@ TEST_F(KingdomTest, OfTwoArmiesATapChoosesTheNearer) {
     }
 }
 
-TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAndAllOfItsTowers) {
+TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAllOfItsTowersAndNames) {
     const auto tapped = [this](QPointF way) {
         const auto tile = map->TileAt(Place(home) + GridHelperClass::GridToWorld(way) * map->scale());
         return tile ? tile->Coordinates - home : QPoint(99, 99);
@@ -194,6 +194,10 @@ TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAndAllOfItsTowers) {
     EXPECT_EQ(tapped({0, 4.8}), QPoint());
     EXPECT_NE(tapped({2.4, 4.6}), QPoint());
     EXPECT_EQ(tapped({0, -3.4}), QPoint()) << "its name";
+
+    for (const QPoint way : {QPoint(4, 4), {4, 6}}) Stand<CastleCacheResource>(home + way, {{"name", "Kim"}});
+    EXPECT_EQ(tapped({4, 5.1}), QPoint(4, 6)) << "its name, on the roof of the castle in front";
+    EXPECT_EQ(tapped({4, 4.4}), QPoint(4, 4));
 }
 
 TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {

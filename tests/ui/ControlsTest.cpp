@@ -451,14 +451,17 @@ TEST_F(ControlsTest, TranslatorsMarksBecomeMarkupAndAllElseStaysText) {
     EXPECT_EQ(text->linkAt(5, text->height() / 2), "openMap?kingdom=12&x=30&y=41");
 }
 
-TEST_F(ControlsTest, ASmallButtonIsHitAroundItsEdges) {
-    auto *button = Show<Button>("RoundButton { x: 100; y: 100; width: 28; height: 28 }");
+TEST_F(ControlsTest, AButtonIsHitAroundItsEdgesIfItIsSmallAndOnItsBadge) {
+    auto *button =
+        Show<Button>("RoundButton { x: 100; y: 100; width: 28; height: 28; Badge { x: 20; y: -20; text: '3' } }");
     int clicks = 0;
     QObject::connect(button, &Button::clicked, [&] { ++clicks; });
     Tap({94, 114});
     EXPECT_EQ(clicks, 1);
     Tap({88, 114});
     EXPECT_EQ(clicks, 1);
+    Tap({131, 86});
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(ControlsTest, AButtonKeepsAFrameThatTheScreenChose) {

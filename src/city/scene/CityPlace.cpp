@@ -30,7 +30,8 @@ void CityPlace::OnDisable() {
 bool CityPlace::IsHitBy(QPointF point) const {
     const QPointF at = point - position(), corner = _buildingImage->position();
     const QQuickItem *badge = _badge.IfCreated();
-    return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < 0 && at.y() > 0.9 * corner.y())
+    constexpr qreal front = 33; // how far the plot reaches to the front
+    return (std::abs(at.x()) < -0.7 * corner.x() && at.y() < front && at.y() > 0.9 * corner.y())
            || (badge && badge->isVisible() && QRectF(badge->position(), badge->size()).contains(at / _marks->scale()));
 }
 

@@ -345,13 +345,21 @@ static bool Covers(const WorldTile &object, QPointF place) {
 
 std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
     const QPointF at = GridAt(viewPoint);
-    // A building covers the land behind it, and a wonder the tiles around it. So does a name, but not other objects.
-    for (auto tile = tiles_.rbegin(); tile != tiles_.rend(); ++tile)
-        if (const WorldTile &what = tile->second.tile;
-            what.cacheResource && Covers(what, at - QPointF(what.Coordinates)))
-            return what;
-    for (const auto &[key, tile] : tiles_)
-        if (tile.plate && tile.plate->IsAt(viewPoint, *parentItem())) return tile.tile;
+    const auto nearest = [this](const auto &isThere) {
+        const auto found = std::find_if(tiles_.rbegin(), tiles_.rend(), isThere);
+        return found == tiles_.rend() ? nullptr : &found->second.tile;
+    };
+    // A building covers the land behind it, and a wonder the tiles around it. The names of what stands behind a
+    // building lie on its upper part.
+    const WorldTile *object = nearest([&](const auto &tile) {
+        const WorldTile &what = tile.second.tile;
+        return what.cacheResource && Covers(what, at - QPointF(what.Coordinates));
+    });
+    const bool isLow = object && at.y() - object->Coordinates.y < 0.6;
+    const WorldTile *named = isLow ? nullptr : nearest([&](const auto &tile) {
+        return tile.second.plate && tile.second.plate->IsAt(viewPoint, *parentItem());
+    });
+    if (named || object) return named ? *named : *object;
     const GridPosition position = GridHelperClass::TileAt(at);
     const auto tile = tiles_.find({-position.y, position.x});
     return tile != tiles_.end() && tile->second.tile.IsClickable ? std::optional(tile->second.tile) : std::nullopt;

@@ -50,10 +50,14 @@ void Button::SetButtonActions(std::function<void()> enabled, std::function<void(
     dimmedAction_ = std::move(dimmed);
 }
 
+// Badges and plates may stick out.
 bool Button::contains(const QPointF &point) const {
     using Taps::finger;
     const qreal x = std::max(0.0, (finger - width()) / 2), y = std::max(0.0, (finger - height()) / 2);
-    return boundingRect().adjusted(-x, -y, x, y).contains(point);
+    const auto shows = [&](const QQuickItem *part) {
+        return part->isVisible() && part->contains(mapToItem(part, point));
+    };
+    return boundingRect().adjusted(-x, -y, x, y).contains(point) || std::ranges::any_of(childItems(), shows);
 }
 
 bool Button::IsMeant() const { return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty()); }
