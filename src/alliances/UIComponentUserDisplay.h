@@ -37,6 +37,8 @@ struct UserDisplayData {
     };
     std::optional<Switch> Registration;
 
+    std::pair<QString, QString> Key() const { return {Title, Name}; } // tells the rows of a list apart
+
     static UserDisplayData Heading(const QString &title, const QString &actionText = {},
                                    std::function<void()> action = {});
     // The place is 0 for those who have none yet.

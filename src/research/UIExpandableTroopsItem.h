@@ -20,6 +20,8 @@ struct ExpandableListItemData {
 
     QString SendHomeText;
     std::function<void()> SendHome, SpeedUp; // each shows its button, if set
+
+    std::pair<int, QString> Key() const { return {UserId, Title}; }
 };
 
 class UIExpandableTroopsItem : public Component {

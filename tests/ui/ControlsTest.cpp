@@ -27,6 +27,7 @@
 #include <private/qquicktext_p_p.h>
 #include <private/qquickwindow_p.h>
 #include <qpa/qplatforminputcontext.h>
+#include <random>
 
 namespace {
 
@@ -740,12 +741,20 @@ TEST_F(ControlsTest, ASecondTapDoesNotBeginToWriteInTheFieldThatTheFirstHasBroug
 struct ListTest : ControlsTest {
     ScrollList *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Label { height: 36 } }");
 
-    // Fills the list with numbered rows, beginning with `first`.
-    void Fill(int first, std::size_t count, std::size_t above = 0) {
-        list->Fill<Label>(
-            count, [first](Label &row, int i) { row.setText(QString::number(first + i)); }, above);
+    void Fill(const std::vector<int> &numbers) {
+        list->Fill<Label>(KeysOf(numbers, std::identity()), [numbers](Label &row, int i) {
+            row.setText(QString::number(numbers[static_cast<std::size_t>(i)]));
+        });
         list->forceLayout();
     }
+    // Fills the list with numbered rows, beginning with `first`.
+    void Fill(int first, std::size_t count) {
+        std::vector<int> numbers(count);
+        std::iota(numbers.begin(), numbers.end(), first);
+        Fill(numbers);
+    }
+    static constexpr int pitch = 36 + 6; // of the rows, with the space between them
+
     // The topmost row, and how many pixels of it are cut off.
     QString Top() {
         const auto *row = qobject_cast<Label *>(list->itemAt(10, list->contentY() + 10));
@@ -756,11 +765,14 @@ struct ListTest : ControlsTest {
 TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
     Fill(100, 50);
     EXPECT_EQ(Top(), "100 0");
-    Fill(90, 60, 10);
-    EXPECT_EQ(Top(), "100 0") << "also at the very top";
-    list->setContentY(list->contentY() + 5);
-    Fill(80, 70, 10);
+    Fill(90, 60);
+    EXPECT_EQ(Top(), "90 0") << "at the very top, the player sees what is new";
+    list->setContentY(list->contentY() + 10 * pitch + 5);
+    Fill(80, 70);
     EXPECT_EQ(Top(), "100 5");
+    list->positionViewAtEnd();
+    Fill(80, 60);
+    EXPECT_TRUE(list->isAtYEnd()) << "no gap remains where the last rows were";
     ReturnToStart(*list);
     EXPECT_EQ(Top(), "80 0");
 
@@ -781,21 +793,45 @@ TEST_F(ListTest, RowsThatComeInLeaveWhatIsReadInItsPlace) {
     EXPECT_TRUE(list->isAtYEnd()) << "also if it grows later";
 }
 
+TEST_F(ListTest, OthersMayComeGoAndMoveAroundWhatIsRead) {
+    std::mt19937 random;
+    std::vector<int> numbers(60);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    Fill(numbers);
+    list->setContentY(list->contentY() + 30 * pitch + 5);
+    for (int next = 60; next < 1000; ++next) {
+        const auto any = [&] { return numbers.begin() + static_cast<int>(random() % numbers.size()); };
+        const auto isRead = [&, top = Top()](int number) { return top == QString("%1 5").arg(number); };
+        if (const auto row = any(); !isRead(*row)) numbers.erase(row);
+        if (const auto row = any(); !isRead(*row) && next % 3 == 0) std::iter_swap(row, numbers.begin() + 3);
+        numbers.insert(any(), next);
+        const QString before = Top();
+        Fill(numbers);
+        ASSERT_EQ(Top(), before) << next;
+        for (int i = 0; i < std::ssize(numbers); ++i)
+            if (const auto *row = qobject_cast<Label *>(list->itemAtIndex(i)))
+                ASSERT_EQ(row->text(), QString::number(numbers[static_cast<std::size_t>(i)])) << next;
+    }
+}
+
 TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
     const auto fill = [this](int added, int height) {
         const auto show = [=](Label &row, int i) {
             row.setText(QString::number(i - added));
             row.setHeight(i < added ? height : 80);
         };
-        list->Fill<Label>(static_cast<std::size_t>(5 + added), show, added);
+        FilledRows::Keys keys(static_cast<std::size_t>(5 + added));
+        std::ranges::reverse(keys);
+        list->Fill<Label>(keys, show);
         list->forceLayout();
     };
     for (const int height : {20, 50, 300}) {
         list->Fill(0, {});
         fill(0, 0);
         ReturnToStart(*list);
+        list->setContentY(list->contentY() + 5);
         fill(12, height);
-        EXPECT_EQ(Top(), "0 0") << height;
+        EXPECT_EQ(Top(), "0 5") << height;
     }
 }
 

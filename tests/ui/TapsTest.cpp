@@ -15,7 +15,7 @@
 #include "map/MapDoors.h"
 #include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
-#include "marches/own/UIMarchMenuEntry.h"
+#include "marches/own/UIWindowMarchMenu.h"
 #include "platform/SceneItems.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
@@ -296,6 +296,38 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
     }
 }
 
+TEST_F(TapsTest, AFingerStaysWithItsRowWhenOthersGo) {
+    isServerMoody = false;
+    json::array &applications = server.world.alliance["applications"].as_array();
+    for (int id = 1; id <= 15; ++id) {
+        applications.push_back(json::value(applications[0]));
+        applications.back().as_object()["id"] = id;
+    }
+    EnterGame();
+    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
+    Pass(40);
+    ScrollList &list = *Component::FindFirst<UIModalAllianceRecruitment>()->_scroller;
+    for (const int index : {1, 8}) {
+        const int id = Game::OwnAlliance.AllianceApplications[static_cast<std::size_t>(index)].Id;
+        const auto *row = qobject_cast<UIComponentRecruitmentUser *>(list.itemAtIndex(index));
+        const QPointF accept = MiddleOf(*row->_actionButton);
+        fingers.Press(accept);
+        while (!Button::IsAnyHeld) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        server.Push("onApplicationRefresh",
+                    {{"isRemoved", true}, {"playerId", Game::OwnAlliance.AllianceApplications.front().Id}});
+        Pass(2);
+        EXPECT_EQ(MiddleOf(*row->_actionButton), accept) << index;
+        fingers.Move(accept + QPointF(3, 3)); // no finger is quite still
+        fingers.Release();
+        Pass(40);
+        EXPECT_EQ(Sent("city.allianceHandler.allianceManagement"),
+                  QString(R"({"action":"accept","userId":%1})").arg(id).toStdString());
+        EXPECT_GE(list.contentY(), list.originY()) << "no gap remains above the rows";
+        list.setContentY(list.originY() + 900);
+        Pass(20); // time to see it
+    }
+}
+
 TEST_F(TapsTest, EachTapInARowHelpsSomebody) {
     isServerMoody = false;
     EnterGame();
@@ -322,17 +354,18 @@ TEST_F(TapsTest, NobodyCallsBackTheArmyThatHasMovedUpBelowTheFinger) {
     Pass(10);
     MarchDoors::OpenMarches();
     Pass(40);
-    const auto *first = Component::FindFirst<UIMarchMenuEntry>();
-    ASSERT_TRUE(first);
+    const auto first = [] {
+        return qobject_cast<UIMarchMenuEntry *>(Component::FindFirst<UIWindowMarchMenu>()->scrollView->itemAtIndex(0));
+    };
     std::vector<Button *> buttons;
-    FindButtons(first->buttons->parentItem(), buttons);
+    FindButtons(first()->buttons->parentItem(), buttons);
     ASSERT_FALSE(buttons.empty());
     const QPointF recall = MiddleOf(*buttons.front());
     for (const bool hasMoved : {true, false}) {
-        const QString destination = first->marchCoordinates->text();
+        const QString destination = first()->marchCoordinates->text();
         fingers.Press(recall);
         if (hasMoved) Pass(400);
-        EXPECT_EQ(first->marchCoordinates->text() != destination, hasMoved);
+        EXPECT_EQ(first()->marchCoordinates->text() != destination, hasMoved);
         fingers.Release();
         Pass(40);
         EXPECT_EQ(dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current) == nullptr, hasMoved);

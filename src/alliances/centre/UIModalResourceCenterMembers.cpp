@@ -98,7 +98,8 @@ void UIModalResourceCenterMembers::ShowMembers(std::vector<ResourceCenterMember>
     members_ = std::move(members);
     _note->SetEmpty(members_.empty());
     _membersCount->Set(members_.empty() ? QString() : Utils::FormatNumber(members_.size()));
-    _list->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
+    const auto troopsOf = [](const ResourceCenterMember &member) { return std::pair(member.UserId, member.MarchId); };
+    _list->Fill<UIComponentUserDisplay>(KeysOf(members_, troopsOf), [this](UIComponentUserDisplay &row, int i) {
         ShowMember(row, members_[static_cast<std::size_t>(i)], i + 1);
     });
 }

@@ -85,7 +85,8 @@ void UIModalAllianceGifts::Set() {
     _collectAllButton->setDimmed(!GameManager::HasVipPrivilege(&VipLevel::CollectAllGifts));
     _clearAllButton->setVisible(!_data.empty() && !_data.back().IsAvailable);
     _scroller->Fill<UIComponentAllianceGift>(
-        _data.size(), [this](UIComponentAllianceGift &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+        KeysOf(_data, &AllianceGift::ID),
+        [this](UIComponentAllianceGift &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
 }
 
 void UIModalAllianceGifts::SetSlider() {

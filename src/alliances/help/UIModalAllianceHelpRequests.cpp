@@ -48,7 +48,8 @@ void UIModalAllianceHelpRequests::Set() {
     requests_.insert(requests_.end(), Game::AllianceHelpRequests.begin(), Game::AllianceHelpRequests.end());
     _helpAllButton->setVisible(Game::CanHelpAlliance());
     _nobodyToHelp->setVisible(!Game::CanHelpAlliance());
-    _scroller->Fill<UIComponentAllianceHelp>(requests_.size(), [this](UIComponentAllianceHelp &row, int i) {
+    const auto jobOf = [](const HelpRequest &request) { return std::pair(request.UserId, request.Type); };
+    _scroller->Fill<UIComponentAllianceHelp>(KeysOf(requests_, jobOf), [this](UIComponentAllianceHelp &row, int i) {
         row.Set(requests_[static_cast<std::size_t>(i)]);
     });
 }

@@ -72,7 +72,8 @@ void UIModalAllianceRecruitment::Show() {
                                .arg(_data.size())
                                .arg(most));
     _scroller->Fill<UIComponentRecruitmentUser>(
-        _data.size(), [this](UIComponentRecruitmentUser &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+        KeysOf(_data, &AllianceRecruitmentUser::Id),
+        [this](UIComponentRecruitmentUser &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
 }
 
 #include "moc_UIModalAllianceRecruitment.cpp"

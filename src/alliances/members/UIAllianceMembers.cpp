@@ -75,7 +75,8 @@ void UIAllianceMembers::Show() {
     _data.clear();
     isByPower ? AddByPower() : AddByRank();
     _scroller->Fill<UIComponentUserDisplay>(
-        _data.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
+        KeysOf(_data, &UserDisplayData::Key),
+        [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
 }
 
 void UIAllianceMembers::AddByPower() {

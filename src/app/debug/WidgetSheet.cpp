@@ -105,19 +105,21 @@ void WidgetSheet::FillPeople() {
     });
 }
 
-void WidgetSheet::FillPlayers(int above) {
+void WidgetSheet::FillPlayers() {
     const auto fill = [this](Row &row, int i) {
         static const char *const names[] = {"Ragnar the Red", "سلطان الشمال", "Prinzessin Kunigunde von Hohenstaufen",
                                             "北の王", "Ярослав"};
         row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 + earlier_ - i), "shield");
     };
-    _players->Fill<Row>(static_cast<std::size_t>(10'000 + earlier_), fill, above);
+    FilledRows::Keys numbers(static_cast<std::size_t>(10'000 + earlier_));
+    std::ranges::reverse(numbers);
+    _players->Fill<Row>(numbers, fill);
 }
 
 Routine<> WidgetSheet::ILoadEarlier() {
     co_await Seconds(1);
     earlier_ += 20;
-    FillPlayers(20);
+    FillPlayers();
 }
 
 void WidgetSheet::FillValues() {

@@ -33,7 +33,7 @@ class WidgetSheet : public SimpleTweenScreen {
     void FillValues();
     void FillNotices();
     void FillPeople();
-    void FillPlayers(int above = 0);
+    void FillPlayers();
     Routine<> ILoadEarlier();
 
     int earlier_ = 0; // number of players added by pulling the list

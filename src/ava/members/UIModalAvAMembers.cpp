@@ -127,7 +127,8 @@ void UIModalAvAMembers::Show() {
     SetTimeSlots();
     SetMembersInfo();
     _note->SetEmpty(_members.empty());
-    _scrollRect->Fill<UIComponentUserDisplay>(_members.size(), [this](UIComponentUserDisplay &row, int i) {
+    const auto keys = KeysOf(_members, &AllianceMember::UserId);
+    _scrollRect->Fill<UIComponentUserDisplay>(keys, [this](UIComponentUserDisplay &row, int i) {
         row.Set(Describe(_members[static_cast<std::size_t>(i)], i + 1));
     });
 }

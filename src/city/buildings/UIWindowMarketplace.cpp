@@ -42,7 +42,8 @@ void UIWindowMarketplace::PopulateList(std::vector<AllianceMember> list) {
     std::erase_if(list, [](const AllianceMember &member) { return member.UserId == Game::m_User->Id; });
     members_ = std::move(list);
     _note->SetEmpty(members_.empty());
-    _layoutGroup->Fill<UIComponentUserDisplay>(members_.size(), [this](UIComponentUserDisplay &row, int i) {
+    const auto keys = KeysOf(members_, &AllianceMember::UserId);
+    _layoutGroup->Fill<UIComponentUserDisplay>(keys, [this](UIComponentUserDisplay &row, int i) {
         const AllianceMember &member = members_[static_cast<std::size_t>(i)];
         UserDisplayData data;
         data.Name = member.Name;

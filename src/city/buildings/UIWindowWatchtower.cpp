@@ -122,14 +122,15 @@ void UIWindowWatchtower::Set() {
         next = std::min(next, std::max(static_cast<int>(Utils::GetTimeLeft(rally.StartTime)), 1));
     nextArrival_ = FrameLoop::After(next, [this] { Set(); });
     _noIncomingMarches->setVisible(marches_.empty() && rallies_.empty());
-    _scrollerContainer->Fill<UIIncomingMarchListing>(marches_.size() + rallies_.size(),
-                                                     [this](UIIncomingMarchListing &row, int i) {
-                                                         const auto index = static_cast<std::size_t>(i);
-                                                         if (index < marches_.size())
-                                                             row.Set(marches_[index]);
-                                                         else
-                                                             row.SetRallyPreparation(rallies_[index - marches_.size()]);
-                                                     });
+    FilledRows::Keys keys = KeysOf(marches_, &IncomingMarch::Id);
+    std::ranges::copy(KeysOf(rallies_, &Rally::ID), std::back_inserter(keys));
+    _scrollerContainer->Fill<UIIncomingMarchListing>(keys, [this](UIIncomingMarchListing &row, int i) {
+        const auto index = static_cast<std::size_t>(i);
+        if (index < marches_.size())
+            row.Set(marches_[index]);
+        else
+            row.SetRallyPreparation(rallies_[index - marches_.size()]);
+    });
 }
 
 #include "moc_UIWindowWatchtower.cpp"

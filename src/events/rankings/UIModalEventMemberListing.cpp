@@ -19,7 +19,7 @@ static UserDisplayData Describe(const AllianceMember &member, int place) {
 
 void UIModalEventMemberListing::OnShow() {
     const auto show = [this] {
-        _list->Fill<UIComponentUserDisplay>(Game::AllianceEventMembers.size(),
+        _list->Fill<UIComponentUserDisplay>(KeysOf(Game::AllianceEventMembers, &AllianceMember::UserId),
                                             [members = Game::AllianceEventMembers](UIComponentUserDisplay &row, int i) {
                                                 row.Set(Describe(members[static_cast<std::size_t>(i)], i + 1));
                                             });

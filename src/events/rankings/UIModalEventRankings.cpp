@@ -211,7 +211,8 @@ void UIModalEventRankings::SetOwnPosition() {
 void UIModalEventRankings::ShowRows() {
     _note->SetEmpty(rows_.empty());
     _list->Fill<UIComponentUserDisplay>(
-        rows_.size(), [this](UIComponentUserDisplay &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
+        KeysOf(rows_, &UserDisplayData::Key),
+        [this](UIComponentUserDisplay &row, int i) { row.Set(rows_[static_cast<std::size_t>(i)]); });
     if (ownPosition_) _pinnedRow->Set(*ownPosition_);
     PinOwnRow();
 }

@@ -53,9 +53,9 @@ void UIRankingsList::Set(const std::vector<AllianceMember> &rows) {
                                     : (scope_ == RankingsScopeType::Alliances ? Texts::MyAllianceRankLeaderboard()
                                                                               : Texts::MyRankLeaderboard())
                                           + ": " + Utils::FormatNumber(own->Rank));
-    _list->Fill<UIComponentUserDisplay>(rows_.size(), [this](UIComponentUserDisplay &row, int i) {
-        row.Set(Describe(rows_[static_cast<std::size_t>(i)]));
-    });
+    const auto keys = KeysOf(rows_, &AllianceMember::Name); // some are alliances
+    _list->Fill<UIComponentUserDisplay>(
+        keys, [this](UIComponentUserDisplay &row, int i) { row.Set(Describe(rows_[static_cast<std::size_t>(i)])); });
 }
 
 #include "moc_UIRankingsList.cpp"

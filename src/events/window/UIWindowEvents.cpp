@@ -158,7 +158,8 @@ void UIWindowEvents::DisplayActiveEvents() {
         last = state;
     }
     _emptyText->setVisible(data_.empty() && _eventDisplayScroller->isVisible());
-    _eventDisplayScroller->Fill<UIEventRow>(data_.size(), [this](UIEventRow &row, int i) {
+    const auto keyOf = [](const Entry &entry) { return std::pair(entry.isShop, entry.id); };
+    _eventDisplayScroller->Fill<UIEventRow>(KeysOf(data_, keyOf), [this](UIEventRow &row, int i) {
         const Entry &entry = data_[static_cast<std::size_t>(i)];
         row._header->Set(entry.header);
         const GameEvent *event = entry.isShop ? Game::FindShopEvent(entry.id) : Game::FindEvent(entry.id);

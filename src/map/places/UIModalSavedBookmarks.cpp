@@ -77,8 +77,9 @@ void UIModalSavedBookmarks::Set() {
     std::stable_sort(shown_.begin(), shown_.end(),
                      [](const Bookmark &a, const Bookmark &b) { return a.Avatar < b.Avatar; });
     _noBookmarks->setVisible(shown_.empty());
+    const auto keys = KeysOf(shown_, &Bookmark::Slot);
     _scrollRect->Fill<UIBookmarkItem>(
-        shown_.size(), [this](UIBookmarkItem &row, int i) { row.Set(shown_[static_cast<std::size_t>(i)]); });
+        keys, [this](UIBookmarkItem &row, int i) { row.Set(shown_[static_cast<std::size_t>(i)]); });
 }
 
 #include "moc_UIModalSavedBookmarks.cpp"

@@ -102,7 +102,8 @@ void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
     if (!marches.empty())
         add(Texts::EnRouteTroops(), coming, ReinforcementsManager::GetAggregatedIncomingReinforcements(marches));
     _rows->Fill<UIExpandableTroopsItem>(
-        data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
+        KeysOf(data_, &ExpandableListItemData::Key),
+        [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
     _emptyScreenText->setVisible(data_.empty());
     _emptyScreenText->setText(garrison.IsProtected           ? NeedsNone(garrison)
                               : Game::m_User->IsInAlliance() ? Texts::NoReinforcements()

@@ -73,7 +73,8 @@ void UIWindowReinforcementsList::LoadView() {
     for (const IncomingMarch &march : garrison_.IncomingMarches())
         if (IsOnItsWay(march)) data_.push_back(RowOf(march, garrison_));
     _rows->Fill<UIExpandableTroopsItem>(
-        data_.size(), [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
+        KeysOf(data_, &ExpandableListItemData::Key),
+        [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });
     // On the arrival of the only ones, the servers end their march before they report them inside.
     closing_ = data_.empty() ? FrameLoop::After(1, [this] { Close(); }) : FrameLoop::Pending();
 }

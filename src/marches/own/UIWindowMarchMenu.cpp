@@ -28,7 +28,11 @@ static bool UserIsPartOfRally(const Rally &rally) {
 
 void UIWindowMarchMenu::UpdateView() {
     entries_.clear();
-    const auto add = [this](const auto &army) { entries_.push_back(MarchMenuEntry::Of(army)); };
+    FilledRows::Keys keys(0);
+    const auto add = [&](const auto &army, std::uint64_t id) {
+        entries_.push_back(MarchMenuEntry::Of(army));
+        keys.push_back(id);
+    };
     const auto isOfRally = [](const MarchingArmy &army) { // the rally's entry stands for its armies
         return army.Type == March::Type::Rally
                && std::ranges::any_of(Game::Marches.OffensiveRallies, [&army](const auto &entry) {
@@ -36,13 +40,14 @@ void UIWindowMarchMenu::UpdateView() {
                   });
     };
     for (const MarchingArmy &army : Game::Marches.Armies)
-        if (!isOfRally(army)) add(army);
+        if (!isOfRally(army)) add(army, army.Id);
     for (const auto &[id, rally] : Game::Marches.OffensiveRallies)
-        if (UserIsPartOfRally(rally)) add(rally);
-    std::ranges::for_each(Game::Reinforcements.ReinforcementsSent, add);
-    std::ranges::for_each(Game::Marches.Gatherings, add);
+        if (UserIsPartOfRally(rally)) add(rally, id);
+    for (const Reinforcements &troops : Game::Reinforcements.ReinforcementsSent)
+        add(troops, static_cast<std::uint64_t>(troops.PlayerDetails.Id));
+    for (const PlayerGathering &gathering : Game::Marches.Gatherings) add(gathering, gathering.Id);
     scrollView->Fill<UIMarchMenuEntry>(
-        entries_.size(), [this](UIMarchMenuEntry &row, int i) { row.Show(entries_[static_cast<std::size_t>(i)]); });
+        keys, [this](UIMarchMenuEntry &row, int i) { row.Show(entries_[static_cast<std::size_t>(i)]); });
     if (entries_.empty()) Close();
 }
 

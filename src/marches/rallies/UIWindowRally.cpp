@@ -42,7 +42,7 @@ void UIWindowRally::LoadView() {
     data_.clear();
     for (const auto &[id, rally] : isOffensive ? Game::Marches.OffensiveRallies : Game::Marches.DefensiveRallies)
         data_.push_back(id);
-    _scroller->Fill<UIRallyListItem>(data_.size(), [this](UIRallyListItem &row, int i) {
+    _scroller->Fill<UIRallyListItem>(KeysOf(data_, std::identity()), [this](UIRallyListItem &row, int i) {
         if (const Rally *rally = Game::GetRally(data_[static_cast<std::size_t>(i)])) row.SetData(*rally, false);
     });
     _emptyScreen->setVisible(data_.empty());

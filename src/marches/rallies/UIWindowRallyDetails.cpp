@@ -76,9 +76,9 @@ void UIWindowRallyDetails::SetUI() {
         row.SendHomeText = Texts::SendReinforcementsHome();
         row.SendHome = SendHome(*rally, member);
     }
-    _members->Fill<UIExpandableTroopsItem>(members_.size(), [this](UIExpandableTroopsItem &row, int i) {
-        row.SetData(members_[static_cast<std::size_t>(i)]);
-    });
+    const auto keys = KeysOf(members_, &ExpandableListItemData::Key);
+    _members->Fill<UIExpandableTroopsItem>(
+        keys, [this](UIExpandableTroopsItem &row, int i) { row.SetData(members_[static_cast<std::size_t>(i)]); });
     _noMembers->setVisible(members_.empty() && rally->IsPreparing());
     _noMembers->setText(rally->Target.IsPlayer() ? Texts::NoReinforcements() : Texts::RallyNobodyJoined());
 }

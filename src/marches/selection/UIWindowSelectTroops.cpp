@@ -260,8 +260,9 @@ void UIWindowSelectTroops::ShowCommander() {
 
 void UIWindowSelectTroops::ShowTroops() {
     _noTroops->setVisible(plan_.Troops.Rows().empty());
+    const auto kindOf = [](const TroopSelection::Row &row) { return std::pair(row.troop.Tier, row.troop.Type); };
     _troops->Fill<TroopTypeWithSliderComponent>(
-        plan_.Troops.Rows().size(), [this](TroopTypeWithSliderComponent &view, int i) {
+        KeysOf(plan_.Troops.Rows(), kindOf), [this](TroopTypeWithSliderComponent &view, int i) {
             const auto row = static_cast<std::size_t>(i);
             view.OnUserChangedTroopCount = [this, row](int count) { OnUserChangedTroopCount(row, count); };
             view.OnMoreWanted = [this, &view] { ShowCapacity(*view.troopSlider->addButton); };

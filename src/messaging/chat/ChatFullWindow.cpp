@@ -94,25 +94,22 @@ void ChatFullWindow::LoadScreen() {
     ReturnToStart(*_messages);
 }
 
-void ChatFullWindow::ShowMessages(int above) {
+void ChatFullWindow::ShowMessages() {
     const ChatChannel &room = Room();
     const auto advice = room.History().empty() ? room.GetHistory(true) : std::deque<ChatMessage>();
     _advice->setText(!advice.empty()                              ? advice.front().Body
                      : room.ChannelStatus == Status::ConnectError ? Texts::ActionNotCompleted()
                                                                   : QString());
-    _messages->Fill<UITextChatMessage>(
-        room.History().size(),
-        [&room](UITextChatMessage &row, int i) {
-            if (static_cast<std::size_t>(i) < room.History().size())
-                row.SetChatMessage(room.History()[static_cast<std::size_t>(i)]);
-        },
-        above);
+    const auto keys = KeysOf(room.History(), &ChatMessage::Id);
+    _messages->Fill<UITextChatMessage>(keys, [&room](UITextChatMessage &row, int i) {
+        if (static_cast<std::size_t>(i) < room.History().size())
+            row.SetChatMessage(room.History()[static_cast<std::size_t>(i)]);
+    });
 }
 
 void ChatFullWindow::OnNewChatMessage(const ChatMessage &message) {
     const bool isOwn = message.PlayerId == Game::m_User->Id, isReadingOlder = !_messages->isAtYEnd();
-    // The room drops its oldest message for each new one above its limit.
-    ShowMessages(static_cast<int>(Room().History().size()) - _messages->RowCount() - 1);
+    ShowMessages();
     if (isOwn)
         ReturnToStart(*_messages);
     else if (isReadingOlder)

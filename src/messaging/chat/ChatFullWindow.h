@@ -38,7 +38,7 @@ class ChatFullWindow : public Component {
     ChatChannel &Room() const { return ChatManager::GetChatChannel(ChatManager::CurrentActiveChatChannel()); }
     void LoadScreen();
     void ShowTabs();
-    void ShowMessages(int above = 0);
+    void ShowMessages();
     void OnNewChatMessage(const ChatMessage &message);
     void SetUnseen(int count);
     void ChooseRoom(int tab);

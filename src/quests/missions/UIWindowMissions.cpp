@@ -132,13 +132,14 @@ void UIWindowMissions::SetMissions() {
         SetTownMissions();
     } else if (const auto type = QuestType()) {
         const std::vector<TimeBasedQuest> quests = Game::QuestsOf(*type).quests;
-        _scroller->Fill<UIComponentExpandableMission>(quests.size(),
+        _scroller->Fill<UIComponentExpandableMission>(KeysOf(quests, &TimeBasedQuest::Id),
                                                       [quests, type = *type](UIComponentExpandableMission &row, int i) {
                                                           row.SetTimeBased(quests[static_cast<std::size_t>(i)], type);
                                                       });
     } else {
         const std::vector<DailyTask> tasks = Game::Quests.dailyTasks;
-        _scroller->Fill<UIComponentExpandableMission>(tasks.size(), [tasks](UIComponentExpandableMission &row, int i) {
+        const auto keys = KeysOf(tasks, &DailyTask::Id);
+        _scroller->Fill<UIComponentExpandableMission>(keys, [tasks](UIComponentExpandableMission &row, int i) {
             row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
         });
     }
@@ -174,7 +175,10 @@ void UIWindowMissions::SetTownMissions() {
             if (++count <= mostOfCategory) rows.push_back({{}, quest});
         }
     }
-    _scroller->Fill<UIComponentExpandableMission>(rows.size(), [this, rows](UIComponentExpandableMission &row, int i) {
+    const auto keys = KeysOf(rows, [](const Row &row) {
+        return std::pair(row.header, row.quest && !row.isRecommended ? row.quest->ID : 0);
+    });
+    _scroller->Fill<UIComponentExpandableMission>(keys, [this, rows](UIComponentExpandableMission &row, int i) {
         const auto &[header, quest, isRecommended] = rows[static_cast<std::size_t>(i)];
         if (!quest) return row.SetHeader(header);
         const int id = isRecommended ? 0 : quest->ID;

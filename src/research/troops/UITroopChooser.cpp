@@ -61,7 +61,9 @@ void UITroopChooser::Add() {
 
 void UITroopChooser::Refresh() {
     const std::size_t count = selection.Entries().size();
-    _scroller->Fill<UIHospitalTroopListingRow>(count, [this](UIHospitalTroopListingRow &row, int i) {
+    const auto kindOf = [](const TroopPortion::Entry &entry) { return std::pair(entry.troop.Tier, entry.troop.Type); };
+    const auto keys = KeysOf(selection.Entries(), kindOf);
+    _scroller->Fill<UIHospitalTroopListingRow>(keys, [this](UIHospitalTroopListingRow &row, int i) {
         const auto index = static_cast<std::size_t>(i);
         const TroopPortion::Entry &entry = selection.Entries().at(index);
         row.Set(entry, selection.Maximum(entry), [this, index](std::uint32_t chosen) {

@@ -94,11 +94,11 @@ void UIPackListSection::RefreshPacks() {
     else if (featured)
         _packs = {*featured};
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);
+    const auto keys = KeysOf(_packs, &IAPStoreProduct::ProductBackEndId);
     if (_packGrid)
-        return _packGrid->Fill<UIComponentStorePack>(_packs.size(), [this](UIComponentStorePack &card, int i) {
-            card.SetProduct(_packs[static_cast<std::size_t>(i)]);
-        });
-    _packScroller->Fill<UIStoreCard>(_packs.size(), [this](UIStoreCard &card, int i) {
+        return _packGrid->Fill<UIComponentStorePack>(
+            keys, [this](UIComponentStorePack &card, int i) { card.SetProduct(_packs[static_cast<std::size_t>(i)]); });
+    _packScroller->Fill<UIStoreCard>(keys, [this](UIStoreCard &card, int i) {
         card.SetProduct(_packs[static_cast<std::size_t>(i)], _list->hasLarge && i == 0);
     });
 }

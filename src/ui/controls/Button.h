@@ -97,6 +97,8 @@ class Button : public Frame {
         cost_ = cost;
         polish();
     }
+    // Call it when the button has moved by itself: for a moment, a tap there is meant for what was there before.
+    void OnMoved() { changed_ = FrameLoop::Now(); }
 
     // Sets what a tap does, and what it does while the button is dimmed, which is to explain why. Replaces both
     // previous actions; either may be empty. (clicked() is for observers: looks, metrics, the tutorial.)

@@ -1,48 +1,90 @@
 #include "ui/controls/FilledRows.h"
 #include "platform/CrashLog.h"
+#include "ui/controls/Button.h"
+#include "ui/framework/TouchFilter.h"
 #include <QQuickItem>
 #include <private/qqmlobjectmodel_p.h>
 #include <private/qquickpositioners_p.h>
+#include <unordered_map>
 
-void FilledRows::Model::Resize(int size, int above) {
-    if (above > 0) {
-        beginInsertRows({}, 0, above - 1);
-        count += above;
-        endInsertRows();
-    } else if (above < 0) {
-        beginRemoveRows({}, 0, -above - 1);
-        count += above;
+// Tells Qt which rows have gone, come and moved, so that each of the others keeps its controls.
+void FilledRows::Model::Arrange(const Keys &wanted) {
+    if (keys == wanted) return;
+    const auto remove = [this](int index) {
+        beginRemoveRows({}, index, index);
+        keys.erase(keys.begin() + index);
         endRemoveRows();
+    };
+    const auto move = [this](int from, int to) {
+        beginMoveRows({}, from, from, {}, from < to ? to + 1 : to);
+        const auto row = keys.begin() + from, place = keys.begin() + to;
+        from < to ? std::rotate(row, row + 1, place + 1) : std::rotate(place, row, row + 1);
+        endMoveRows();
+    };
+    std::unordered_map<std::size_t, int> places;
+    for (const std::size_t key : wanted) places.emplace(key, static_cast<int>(places.size()));
+    for (int i = rowCount(); i-- > 0;)
+        if (!places.contains(keys[static_cast<std::size_t>(i)])) remove(i);
+    const int count = static_cast<int>(wanted.size());
+    for (int i = 0; i < count; ++i) {
+        const std::size_t key = wanted[static_cast<std::size_t>(i)];
+        int from = static_cast<int>(std::find(keys.begin() + i, keys.end(), key) - keys.begin());
+        if (from == rowCount()) {
+            beginInsertRows({}, i, i);
+            keys.insert(keys.begin() + i, key);
+            endInsertRows();
+            continue;
+        }
+        // If the row that is still here belongs farther away than the one that belongs here, only that one has moved.
+        for (int to; from > i && (to = places[keys[static_cast<std::size_t>(i)]]) > from; --from)
+            move(i, std::min(to, rowCount() - 1));
+        if (from > i) move(from, i);
     }
-    if (size > count) {
-        beginInsertRows({}, count, size - 1);
-        count = size;
-        endInsertRows();
-    } else if (size < count) {
-        beginRemoveRows({}, size, count - 1);
-        count = size;
-        endRemoveRows();
-    }
+    while (rowCount() > count) remove(count); // they had the same keys as others
 }
 
-void FilledRows::Fill(int count, FillRow fill, int above) {
-    count = std::max(0, count);
-    above = std::clamp(above, -model_.count, std::max(0, count - model_.count));
+// A finger that comes down there at once is meant for the row that was there before. One that holds the row stays. Free
+// buttons may serve the next row: help, collect.
+static void OnMoved(QQuickItem &item) {
+    if (auto *button = qobject_cast<Button *>(&item); button && !button->pressed() && !button->spends().isEmpty())
+        button->OnMoved();
+    for (QQuickItem *child : item.childItems()) OnMoved(*child);
+}
+
+static QPointF PlaceOf(const QQuickItem &row) {
+    // Columns, rows and flows would only move their items before the next frame.
+    if (auto *around = qobject_cast<QQuickBasePositioner *>(row.parentItem())) around->ensurePolished();
+    return row.mapToScene({});
+}
+
+void FilledRows::Fill(const Keys &keys, FillRow fill) {
     fill_ = std::move(fill);
-    for (int &index : shown_) index += above;
-    const QList<QObject *> before = shown_.keys();
-    Change(above, [&] { model_.Resize(count, above); });
-    ShowAgain(before); // new rows were filled when they were created
+    QHash<QObject *, QPointF> places;
+    for (QObject *row : shown_.keys()) places[row] = PlaceOf(*qobject_cast<QQuickItem *>(row));
+    Change([&] {
+        model_.Arrange(keys);
+        ShowAgain(places.keys()); // new rows are filled when they are created
+    });
+    for (auto row = places.begin(); row != places.end(); ++row) {
+        if (!shown_.contains(row.key())) continue; // it may be gone by now
+        if (auto &item = *qobject_cast<QQuickItem *>(row.key()); PlaceOf(item) != *row) OnMoved(item);
+    }
 }
 
 void FilledRows::Refresh() {
-    Change(0, [this] { ShowAgain(shown_.keys()); }); // the rows may grow
+    Change([this] { ShowAgain(shown_.keys()); }); // the rows may grow
 }
 
 // Filling one row can remove others, so each is looked up again.
 void FilledRows::ShowAgain(const QList<QObject *> &rows) {
     for (QObject *row : rows)
-        if (const auto shown = shown_.constFind(row); shown != shown_.constEnd()) Show(row, *shown);
+        if (const auto shown = shown_.constFind(row); shown != shown_.constEnd()) Show(row, shown->row());
+}
+
+// The touches of a row that has gone must not reach the one that takes over its controls.
+void FilledRows::Forget(QObject *item) {
+    shown_.remove(item);
+    if (auto *row = qobject_cast<QQuickItem *>(item)) TouchFilter::CancelTouches(*row);
 }
 
 void FilledRows::Follow(QQmlInstanceModel &rows) {
@@ -63,10 +105,10 @@ static void LayOut(QQuickItem &item) {
 void FilledRows::Show(QObject *item, int index) {
     auto *row = qobject_cast<QQuickItem *>(item);
     if (!row) return;
-    shown_[item] = index;
+    shown_[item] = model_.index(index);
     Prepare(*row);
     // A removed row may still exist for a moment. An exception affects only this row, as it must not reach Qt, the
     // caller.
-    if (fill_ && index >= 0 && index < model_.count) CrashLog::Guarded([&] { fill_(*row, index); });
+    if (fill_ && index >= 0 && index < RowCount()) CrashLog::Guarded([&] { fill_(*row, index); });
     LayOut(*row);
 }

@@ -1,6 +1,8 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Image.h"
 #include <QVariantAnimation>
+#include <private/qpointingdevice_p.h>
+#include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitemview_p_p.h>
 
 namespace {
@@ -256,24 +258,50 @@ void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     if (isAtEnd) ShowEnd(*this); // for instance when the input field below has grown
 }
 
-void ScrollList::Change(int above, const std::function<void()> &change) {
-    if (!isComponentComplete() || orientation() != Vertical) return change();
-    const bool isAtEnd = IsAtEnd(*this, height());
-    // The first visible row, and how much of it is cut off
-    int first = -1;
-    qreal cut = 0;
-    if (above != 0 && !isAtEnd)
-        for (int i = 0; i < count() && first < 0; ++i)
-            if (const QQuickItem *row = itemAtIndex(i); row && row->y() + row->height() > contentY()) {
-                first = i;
-                cut = contentY() - row->y();
-            }
+// What a finger holds, for instance a button in a row.
+static const QObject *Held(QQuickItem &view) {
+    const QQuickDeliveryAgentPrivate *touches = QQuickItemPrivate::get(&view)->deliveryAgentPrivate();
+    if (!touches || !touches->isDeliveringTouchAsMouse()) return nullptr;
+    const auto *finger = QPointingDevicePrivate::get(touches->touchMouseDevice)->queryPointById(touches->touchMouseId);
+    return finger ? finger->exclusiveGrabber.data() : nullptr;
+}
+
+// The row that the player holds or reads stays in its place. At the start of a list, new rows push the others down.
+void ScrollList::Change(const std::function<void()> &change) {
+    if (!isComponentComplete() || orientation() != Vertical || shown_.isEmpty()) return change();
+    struct Row {
+        qreal distance, top; // from the top of the view; negative distance: held
+        QPersistentModelIndex index;
+    };
+    std::vector<Row> rows;
+    const auto *held = qobject_cast<const QQuickItem *>(Held(*this));
+    for (auto row = shown_.begin(); row != shown_.end(); ++row) {
+        const auto &item = *qobject_cast<QQuickItem *>(row.key());
+        const bool holds = held && (&item == held || item.isAncestorOf(held));
+        const qreal top = item.y() - contentY();
+        if (top + item.height() > 0 && top < height()) rows.push_back({holds ? -1 : std::abs(top), top, *row});
+    }
+    std::ranges::sort(rows, {}, &Row::distance);
+    const int first = rows.empty() ? 0 : rows.front().index.row();
+    const bool isHeld = !rows.empty() && rows.front().distance < 0, isAtEnd = IsAtEnd(*this, height());
+    const bool isAtStart = !followsEnd && !isHeld && !isMoving() && isAtYBeginning();
+    if (isHeld) setCacheBuffer(qCeil(height())); // others may push the row out of view for a moment
+    const auto end = qScopeGuard([this] { setCacheBuffer(0); });
     change();
-    if (!isAtEnd && first < 0) return;
     forceLayout();
     if (isAtEnd) return ShowEnd(*this);
-    GoTo(*this, first + above, Beginning);
-    setContentY(contentY() + cut);
+    if (isAtStart) return isAtYBeginning() ? void() : positionViewAtBeginning();
+    const auto stays = std::ranges::find_if(rows, &QPersistentModelIndex::isValid, &Row::index);
+    if (rows.empty() || count() == 0) return;
+    const Row &kept = stays == rows.end() ? rows.front() : *stays; // if all have gone, the one that took its place
+    const int index = kept.index.isValid() ? kept.index.row() : std::min(first, count() - 1);
+    if (!itemAtIndex(index)) GoTo(*this, index, Beginning);
+    const QQuickItem *row = itemAtIndex(index);
+    qreal y = row ? row->y() - kept.top : contentY();
+    // While a finger is on the list, rows may leave a gap at its end. It closes when the finger goes up.
+    const bool isTouched = isMoving() || (kept.distance < 0 && kept.index.isValid());
+    if (!isTouched) y = std::max(std::min(y, -maxYExtent()), -minYExtent());
+    if (std::abs(y - contentY()) > 0.5) setContentY(y); // only then, as it ends a flick
 }
 
 void ScrollList::Prepare(QQuickItem &row) {

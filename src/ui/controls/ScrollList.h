@@ -64,7 +64,7 @@ class ScrollList : public QQuickListView, public FilledRows {
     void viewportMoved(Qt::Orientations directions) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     void Prepare(QQuickItem &row) override;
-    void Change(int above, const std::function<void()> &change) override;
+    void Change(const std::function<void()> &change) override;
 
   private:
     void KeepFewRows();

@@ -115,17 +115,12 @@ void UIMailConversationView::LoadView() {
     _subtitle->setText(shown->GetMembersListString());
     _date->setText(shown->UpdatedAtString());
     _count->setText(Utils::FormatNumber(shown->CountMessages()));
-    // Older messages are added above the existing ones.
-    const std::size_t before = static_cast<std::size_t>(_messages->RowCount());
-    const std::size_t above = before && messages.size() > before + 1 ? messages.size() - before : 0;
     _messages->Fill<UIMailConversationListing>(
-        messages.size(),
-        [this](UIMailConversationListing &row, int index) {
+        KeysOf(messages, &MailConversationMessage::Id), [this](UIMailConversationListing &row, int index) {
             const auto &all = CurrentMailThreadConversation->Messages;
             if (static_cast<std::size_t>(index) < all.size())
                 row.SetData(*CurrentMailThreadConversation, all[static_cast<std::size_t>(index)]);
-        },
-        above);
+        });
     _replyArea->setVisible(shown->CanReplyToConversation());
     EnableOrDisableReplyField();
     GameManager::MarkThreadAsRead(shown);

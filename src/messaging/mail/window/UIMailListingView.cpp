@@ -135,22 +135,14 @@ Routine<> UIMailListingView::LoadOlder() {
              && Game::Mail.HasOlderThreads);
 }
 
-// New rows don't move the visible ones, unless the player is at the top of the list.
-static int CountNewAbove(const ScrollList &list, const std::vector<UIMailListingView::Row> &before,
-                         const std::vector<UIMailListingView::Row> &now) {
-    if (list.isAtYBeginning()) return 0;
-    for (int i = 0; i < std::ssize(before); ++i) {
-        const QQuickItem *row = list.itemAtIndex(i);
-        if (!row || row->y() + row->height() <= list.contentY()) continue;
-        // Headings are new each time.
-        const auto same = std::ranges::find(now, before[static_cast<std::size_t>(i)]);
-        if (same != now.end()) return std::max(0, static_cast<int>(same - now.begin()) - i);
-    }
-    return 0;
+// Headings are new each time.
+static std::size_t KeyOf(const UIMailListingView::Row &row) {
+    const auto *heading = dynamic_cast<const MailThreadHeader *>(row.get());
+    return heading ? static_cast<std::size_t>(heading->HeaderType) : qHash(row.get());
 }
 
 void UIMailListingView::LoadView() {
-    const std::vector<Row> before = std::exchange(ThreadListData, {});
+    ThreadListData.clear();
     const auto &threads = Game::Mail.MailThreads;
     if (!isGrouped_) {
         for (const auto &[id, message] : Game::Mail.MailThreadSystemMessages) ThreadListData.push_back(message);
@@ -166,13 +158,10 @@ void UIMailListingView::LoadView() {
             if (ThreadListData.size() == heading) ThreadListData.push_back(std::make_shared<MailThreadInfo>());
         }
     }
-    _list->Fill<UIMailListing>(
-        ThreadListData.size(),
-        [this](UIMailListing &row, int index) {
-            const Row data = ThreadListData[static_cast<std::size_t>(index)];
-            row.Set(*data, isSelecting_, [this, data] { OnClick(data); });
-        },
-        CountNewAbove(*_list, before, ThreadListData));
+    _list->Fill<UIMailListing>(KeysOf(ThreadListData, KeyOf), [this](UIMailListing &row, int index) {
+        const Row data = ThreadListData[static_cast<std::size_t>(index)];
+        row.Set(*data, isSelecting_, [this, data] { OnClick(data); });
+    });
     _note->SetEmpty(ThreadListData.empty());
     OnChange();
 }

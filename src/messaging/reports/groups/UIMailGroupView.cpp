@@ -106,17 +106,11 @@ void UIMailGroupView::Show(std::shared_ptr<MailThreadGroup> group) {
 void UIMailGroupView::Set() {
     if (!CurrentGroup) return;
     const auto &reports = CurrentGroup->Reports;
-    // New reports above the first one don't move the visible ones, unless the player is at the top of the list.
-    const auto first = std::ranges::find(reports, first_, &MailThreadGroup::ReportGroup::Id);
-    const bool isMoved = first == reports.end() || _scrollArea->isAtYBeginning();
-    const int above = isMoved ? 0 : static_cast<int>(first - reports.begin());
-    _scrollArea->Fill<UIGroupComponentItemListing>(
-        reports.size(),
-        [group = CurrentGroup](UIGroupComponentItemListing &row, int i) {
-            row.Set(*group, static_cast<std::size_t>(i));
-        },
-        above);
-    first_ = reports.empty() ? 0 : reports.front().Id;
+    const auto keys = KeysOf(reports, &MailThreadGroup::ReportGroup::Id);
+    _scrollArea->Fill<UIGroupComponentItemListing>(keys,
+                                                   [group = CurrentGroup](UIGroupComponentItemListing &row, int i) {
+                                                       row.Set(*group, static_cast<std::size_t>(i));
+                                                   });
 }
 
 #include "moc_UIMailGroupView.cpp"

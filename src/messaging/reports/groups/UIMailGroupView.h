@@ -42,5 +42,4 @@ class UIMailGroupView : public Component {
     void Set();
 
     std::shared_ptr<MailThreadGroup> CurrentGroup;
-    std::uint32_t first_ = 0; // id of the report in the first row
 };
