@@ -157,12 +157,18 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
         price->setVisible(used == 3);
     });
     price->SetButtonActions([&] { ++bought; });
-    TapInARow({50, 25}, 9, 0.3);
-    EXPECT_EQ(used, 3);
-    EXPECT_EQ(bought, 0);
-    Pass(0.1);
-    TapInARow({50, 25}, 1, 0);
-    EXPECT_EQ(bought, 1) << "after a short pause";
+    for (const auto &[taps, pause] : {std::pair(9, 0.3), {4, 0.5}}) {
+        used = bought = 0;
+        use->setVisible(true);
+        price->setVisible(false);
+        Pass(1);
+        TapInARow({50, 25}, taps, pause);
+        EXPECT_EQ(used, 3);
+        EXPECT_EQ(bought, 0) << pause;
+        Pass(0.3);
+        TapInARow({50, 25}, 1, 0);
+        EXPECT_EQ(bought, 1) << "after a short pause";
+    }
 }
 
 TEST_F(ControlsTest, QuickTapsPayOnce) {
@@ -338,7 +344,7 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     EXPECT_EQ(clicks, 1) << "a swipe";
 
     button->setDimmed(true);
-    time.Advance(1); // time to see the change
+    Pass(1); // time to see the change
     Tap(inside);
     EXPECT_EQ(clicks, 2) << "a dimmed button still tells why";
 
@@ -369,12 +375,12 @@ TEST_F(ControlsTest, ADimmedButtonHasAnActionOfItsOwn) {
     button->SetButtonActions([&] { done += "go "; }, [&] { done += "why not "; });
     Tap({50, 20});
     button->setDimmed(true);
-    time.Advance(1); // time to see the change
+    Pass(1); // time to see the change
     Tap({50, 20});
     button->SetButtonActions([&] { done += "new "; });
     Tap({50, 20});
     button->setDimmed(false);
-    time.Advance(1);
+    Pass(1);
     Tap({50, 20});
     EXPECT_EQ(done, "go why not new ");
 

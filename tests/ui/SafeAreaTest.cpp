@@ -75,6 +75,7 @@ TEST_F(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {
     field.forceActiveFocus();
     Device::KeyboardHeight.Set(300);
     Fingers fingers(window);
+    window.grabWindow(); // players see it before they tap
     time.Advance(1);
     fingers.Press(send.mapToScene({40, 24}));
     EXPECT_FALSE(field.hasActiveFocus()) << "which ends the typing";

@@ -147,6 +147,8 @@ TEST_F(FingersOnListTest, AQuickTapOfASecondFingerLeavesTheFirstItsButton) {
     held.setSize({300, 60});
     int clicks = 0;
     held.SetButtonActions([&] { ++clicks; });
+    window.grabWindow(); // players see it before they tap
+    time.Advance(1);
     fingers.Press({150, 270});
     fingers.Tap({150, 30}, 1);
     EXPECT_TRUE(held.pressed());

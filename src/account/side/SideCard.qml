@@ -11,6 +11,7 @@ ButtonControl {
     implicitWidth: 386
     implicitHeight: 158
     frame: "picture"
+    spends: text
 
     SpriteImage {
         id: picture

@@ -83,5 +83,6 @@ UIComponentAllianceItem {
         y: 10
         width: Math.min(implicitWidth, 128)
         height: 44
+        spends: name.text
     }
 }

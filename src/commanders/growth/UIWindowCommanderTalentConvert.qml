@@ -65,6 +65,7 @@ UIWindowCommanderTalentConvert {
             y: 292
             width: 180
             text: qsTrId("Confirm")
+            spends: "item"
         }
     }
 }

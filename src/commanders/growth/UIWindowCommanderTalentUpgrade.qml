@@ -89,6 +89,7 @@ UIWindowCommanderTalentUpgrade {
                 id: upgrade
                 width: 180
                 text: qsTrId("Upgrade")
+                spends: "item"
             }
         }
     }

@@ -233,6 +233,7 @@ void UIWindowCommandersFullscreen::Refresh() {
 
     recruitSkillsButton->setText(commander->IsUnlocked() ? ScriptLocalization::SkillsText()
                                                          : ScriptLocalization::RecruitText());
+    recruitSkillsButton->setSpends(commander->IsUnlocked() ? "" : "item");
     recruitSkillsButton->setDimmed(!commander->IsUnlocked() && !commander->IsSummonable());
     WaitTogether(QString("recruiting %1").arg(selectedCommanderId), {recruitSkillsButton});
     skillPoints_ = commander->IsUnlocked() ? commander->playerData.AvailableSkillPoints : 0;

@@ -90,6 +90,7 @@ UIWindowCommanderAssignSkills {
                 width: (frame.inner - 8) / 2
                 sound: ButtonControl.SkillPoint
                 text: qsTrId("Confirm")
+                spends: "skill points"
             }
         }
     }

@@ -56,6 +56,7 @@ UIModalSendResources {
             width: parent.width
             height: 52
             text: qsTrId("SendResources")
+            spends: "resources"
         }
     }
 }

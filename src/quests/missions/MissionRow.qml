@@ -133,6 +133,7 @@ UIComponentExpandableMission {
                 height: 40
                 kind: ButtonControl.Plain
                 text: qsTrId("Skip")
+                spends: title.text
             }
         }
     }

@@ -60,10 +60,13 @@ bool Button::contains(const QPointF &point) const {
     return boundingRect().adjusted(-x, -y, x, y).contains(point) || std::ranges::any_of(childItems(), shows);
 }
 
-bool Button::IsMeant() const { return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty()); }
+bool Button::IsMeant() const {
+    return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty(), CountsOnce() ? appeared_ : -1);
+}
 
 void Button::mousePressEvent(QMouseEvent *event) {
     pressedAt = event->globalPosition();
+    updatePolish(); // on a slow phone, a touch may come before the frame that shows what has changed
     setPressed(IsMeant());
 }
 
@@ -91,15 +94,17 @@ void Button::Click() {
     if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
 }
 
-// Runs before the next frame: what has changed back by then was never seen. Numbers may count by themselves, and so may
-// a price that falls.
+// Runs before the next frame: what has changed back by then was never seen. Numbers may count by themselves, a price
+// may fall, and a free button may show one icon after the other.
 void Button::updatePolish() {
     const QString text = QString(text_).removeIf([](QChar c) { return !c.isLetter(); });
-    const bool waits = loading_ && CountsOnce();
-    const std::size_t look = isVisible() ? qHashMulti(1, text, icon_, frame(), spends_, waits) : 0;
-    const double price = Price();
-    if (look != look_ || price > price_) changed_ = FrameLoop::Now();
+    const std::size_t look = isVisible() ? qHashMulti(1, text, spends_.isEmpty() ? QString() : icon_, frame()) : 0;
+    const std::size_t deed = qHashMulti(look, spends_, loading_ && CountsOnce());
+    const double price = Price(), now = FrameLoop::Now();
+    if (look != look_) appeared_ = now;
+    if (deed != deed_ || price > price_) changed_ = now;
     look_ = look;
+    deed_ = deed;
     price_ = price;
 }
 

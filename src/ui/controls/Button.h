@@ -153,9 +153,9 @@ class Button : public Frame {
     QString dress_;
     QString spends_;
     QString cost_;
-    std::size_t look_ = 0; // a hash of what players see
+    std::size_t look_ = 0, deed_ = 0; // hashes of what players see, and of that with what it is for
     double price_ = 0;
-    double changed_ = 0; // when players last saw something else, by FrameLoop::Now()
+    double appeared_ = 0, changed_ = 0; // when these were last others, by FrameLoop::Now()
     Kind kind_ = Gold;
     bool dimmed_ = false;
     bool loading_ = false;

@@ -3,7 +3,7 @@
 
 namespace {
 
-constexpr double reaction = 0.3, decision = 0.35; // seconds
+constexpr double reaction = 0.3, decision = 0.35, stopping = 0.7; // seconds
 
 struct Touch {
     QPointF place;
@@ -31,10 +31,10 @@ void Taps::OnCatch() { latest.catches = true; }
 
 void Taps::OnScreen() { screens = FrameLoop::Now(); }
 
-bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree) {
+bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree, double appeared) {
     if (latest.catches) return false;
     changed = std::max(changed, screens);
-    if (changed + reaction <= (isFree ? latest.began : latest.first)) return true;
+    if (std::max(changed + reaction, appeared + stopping) <= (isFree ? latest.began : latest.first)) return true;
     // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window.
     constexpr double atOnce = 0.05; // replies take longer
     return changed <= std::min(before.ended + atOnce, latest.began)

@@ -88,6 +88,7 @@ UIMailConversationListing {
                 height: 42
                 kind: ButtonControl.Green
                 text: qsTrId("AllianceAcceptButton")
+                spends: body.text
             }
             Button {
                 id: reject
@@ -95,6 +96,7 @@ UIMailConversationListing {
                 height: 42
                 kind: ButtonControl.Red
                 text: qsTrId("MailReject")
+                spends: body.text
             }
         }
         Caption {

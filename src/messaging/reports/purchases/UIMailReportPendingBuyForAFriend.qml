@@ -40,6 +40,7 @@ UIMailReportPendingBuyForAFriend {
                 height: 48
                 kind: ButtonControl.Red
                 text: qsTrId("MailReject")
+                spends: "gift"
             }
             Button {
                 id: accept
@@ -47,6 +48,7 @@ UIMailReportPendingBuyForAFriend {
                 height: 48
                 kind: ButtonControl.Green
                 text: qsTrId("AllianceAcceptButton")
+                spends: "gift"
             }
         }
     }
