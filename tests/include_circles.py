@@ -13,7 +13,8 @@ from pathlib import Path
 LARGEST = 6
 ADVICE = """\
 If a record or a rule includes a window because of a function that draws nothing, move that function to a record. To
-open the window, call its door (README.md, "A way to open a window"). To let it know of a change, raise an event."""
+open the window, call its door (CONTRIBUTING.md, "A way to open a window"). To let it know of a change, raise an
+event."""
 
 
 def read_includes(folder):
