@@ -13,15 +13,14 @@ static std::uint32_t CapacityAt(int level) {
     return Unsigned(Game::m_Requirements.BuildRequirementsData.GetEmbassyReinforceCapacity(level));
 }
 
-// Keeps the timers of known marches, since open windows hold them. That of an own army also follows its speed-ups.
+// Keeps the timers of known marches, since open windows hold them.
 static void ReadIncomingMarches(Node json) {
     std::vector<IncomingMarch> &marches = GameManager::WonderIncomingMarches;
     const std::vector<IncomingMarch> before = marches;
     Fields{json}("incomingMarches", marches);
-    for (IncomingMarch &march : marches) {
-        for (const IncomingMarch &known : before) march.KeepTimer(known);
-        if (const MarchingArmy *own = Game::Marches.FindArmy(march.Id)) march.Timer = own->Timer;
-    }
+    for (IncomingMarch &march : marches)
+        for (const IncomingMarch &known : before)
+            if (!Game::Marches.TimesAlso(march)) march.KeepTimer(known);
 }
 
 void EmbassyBuildingDetails::Read(Node json) {

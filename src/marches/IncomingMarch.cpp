@@ -1,4 +1,5 @@
 #include "marches/IncomingMarch.h"
+#include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -8,7 +9,10 @@ std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
 }
 
 void IncomingMarch::Read(Node json) {
+    // The timer of the player's own army has updates of its own. Here it is only shared, never written.
+    if (Game::Marches.TimesAlso(*this)) Timer = std::make_shared<MarchTimer>();
     MarchingArmy::Read(json);
+    if (const MarchingArmy *own = Game::Marches.FindArmy(Id)) Timer = own->Timer;
     IsWonderMarch = ConvertJson::ToUtf8(json["target"]) == "wonder";
     PlayerName = AllianceName = QString();
     AttackingTroopsNumber = PlayerMarchID = PlayerAvatarId = 0;

@@ -39,13 +39,10 @@ void OnRefreshIncomingMarch(Node data) {
         marches.push_back(*moved);
         others.erase(moved);
     }
-    const auto known = std::ranges::find_if(marches, isSame);
-    const MarchingArmy *own = Game::Marches.FindArmy(march.Id);
-    const bool isNew = known == marches.end();
-    IncomingMarch &entry = isNew ? marches.emplace_back(march) : *known;
-    if (own) entry.Timer = std::make_shared<MarchTimer>(*entry.Timer); // the army's timer has its own updates
-    if (!isNew) entry.Read(data);
-    if (own) entry.Timer = own->Timer;
+    if (const auto known = std::ranges::find_if(marches, isSame); known != marches.end())
+        known->Read(data);
+    else
+        marches.push_back(march);
     if (march.Type == March::Type::Reinforce) {
         OnUpdateIncomingReinforcements(march);
         if (!ScreenManager::Instance()->IsScreenShown("Reinforcements List"))

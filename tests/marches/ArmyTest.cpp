@@ -42,6 +42,7 @@
 #include "practice/Rallies.h"
 #include "practice/Routes.h"
 #include "research/PlayerTroops.h"
+#include "session/PlayerSnapshot.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
@@ -418,12 +419,30 @@ TEST_F(ArmyTest, AWondersListFollowsThePlayersOwnArmy) {
     practice::SendArmy(server, March::Type::Reinforce, Home(), Home() + QPoint(6, 0), 500, practice::Army());
     time.Advance(1);
     const MarchingArmy &own = Game::Marches.Armies.front();
-    const json::object march{{"id", own.Id}, {"type", static_cast<int>(own.Type)}, {"time_left", own.TimeLeft()}};
-    Game::WonderDetails.Read(Node(json::value{{"incomingMarches", json::array{march}}}));
-    server.Push("onRefreshMarch", {{"id", own.Id}, {"type", static_cast<int>(own.Type)}, {"time_left", 100}});
-    time.Advance(1);
-    ASSERT_EQ(GameManager::WonderIncomingMarches.size(), 1u);
-    EXPECT_NEAR(GameManager::WonderIncomingMarches.front().TimeLeft(), 99, 2) << "after a speed-up";
+    const json::object march{{"id", own.Id},
+                             {"type", static_cast<int>(own.Type)},
+                             {"target", "wonder"},
+                             {"targetOwnType", 20},
+                             {"time_left", own.TimeLeft()}};
+    const json::value marches{{"incomingMarches", json::array{march}}};
+    const std::function<void()> news[] = {[&] { GameManager::LoadDataFromPlayer(MakeJson(marches)); },
+                                          [&] { Game::WonderDetails.Read(Node(marches)); },
+                                          [&] { server.Push("onRefreshIncomingMarch", march); }};
+    const auto send = [&](March::Type type, int seconds) {
+        server.Push("onRefreshMarch", {{"id", own.Id}, {"type", static_cast<int>(type)}, {"time_left", seconds}});
+        time.Advance(1);
+    };
+    const Garrison wonder{1, 20};
+    int left = 200;
+    for (const auto &hear : news) {
+        GameManager::WonderIncomingMarches.clear();
+        hear();
+        send(own.Type, left -= 30);
+        ASSERT_EQ(wonder.IncomingMarches().size(), 1u);
+        EXPECT_NEAR(wonder.IncomingMarches().front().TimeLeft(), left - 1, 2) << "after a speed-up";
+    }
+    send(March::Type::ReturningReinforce, 50);
+    EXPECT_TRUE(wonder.IncomingMarches().empty());
 }
 
 TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {

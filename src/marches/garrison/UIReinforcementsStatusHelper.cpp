@@ -26,6 +26,11 @@ const std::vector<Reinforcements> &Garrison::Groups() const {
     return IsWonder() ? Game::Reinforcements.WonderReinforcements : Game::Reinforcements.ReinforcementsReceived;
 }
 
+// An own army may have turned round, or arrived, without news about it as an incoming march.
+static bool IsOnItsWay(const IncomingMarch &march) {
+    return march.Timer->MarchType == march.Type && (march.Timer->IsRunning() || !march.Timer->IsKnown());
+}
+
 std::vector<IncomingMarch> Garrison::IncomingMarches() const {
     const bool areOwn = !IsWonder() || IsHolder(); // all others lead to a wonder, even if the servers don't say so
     std::vector<IncomingMarch> marches =
@@ -36,8 +41,8 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
         return march.TargetOwnType == WonderType && (march.Way.To().IsNull() || march.Way.To() == place);
     };
     std::erase_if(marches, [&](const IncomingMarch &march) {
-        return march.Type != March::Type::Reinforce || (areOwn && march.IsWonderMarch != IsWonder())
-               || (IsWonder() && !leadsHere(march));
+        return march.Type != March::Type::Reinforce || !IsOnItsWay(march)
+               || (areOwn && march.IsWonderMarch != IsWonder()) || (IsWonder() && !leadsHere(march));
     });
     return marches;
 }

@@ -54,11 +54,6 @@ ExpandableListItemData RowOf(const IncomingMarch &march, const Garrison &garriso
     return row;
 }
 
-// An own army may have turned round, or arrived, without news about it as an incoming march.
-bool IsOnItsWay(const IncomingMarch &march) {
-    return march.Timer->MarchType == march.Type && (march.Timer->IsRunning() || !march.Timer->IsKnown());
-}
-
 } // namespace
 
 void UIWindowReinforcementsList::OnShow() {
@@ -70,8 +65,7 @@ void UIWindowReinforcementsList::OnShow() {
 void UIWindowReinforcementsList::LoadView() {
     data_.clear();
     for (const Reinforcements &group : garrison_.Groups()) data_.push_back(RowOf(group, garrison_));
-    for (const IncomingMarch &march : garrison_.IncomingMarches())
-        if (IsOnItsWay(march)) data_.push_back(RowOf(march, garrison_));
+    for (const IncomingMarch &march : garrison_.IncomingMarches()) data_.push_back(RowOf(march, garrison_));
     _rows->Fill<UIExpandableTroopsItem>(
         KeysOf(data_, &ExpandableListItemData::Key),
         [this](UIExpandableTroopsItem &row, int i) { row.SetData(data_[static_cast<std::size_t>(i)]); });

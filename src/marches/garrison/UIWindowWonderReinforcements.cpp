@@ -31,7 +31,8 @@ void UIWindowWonderReinforcements::OnShow() {
     Game::Reinforcements.WonderReinforcements.clear();
     _title->setText(
         Texts::WonderReinforcementsTitle().replace("{BUILDING_NAME}", Game::GetWonderName(garrison_.WonderType)));
-    KeepFresh([this] { LoadView(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateIncomingMarches);
+    using namespace GameManager;
+    KeepFresh([this] { LoadView(); }, OnUpdateReinforcements, UpdateIncomingMarches, UpdateMarchMenu);
     _note->SetEmpty(true);
     _note->Ask(
         [place = tile_->Coordinates] {
