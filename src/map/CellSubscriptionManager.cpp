@@ -22,6 +22,7 @@ QRect area; // the subscribed cells
 auto &cells = *new std::unordered_map<int, Cell>;
 QPointF centre; // around which the cells were chosen
 std::vector<QPoint> changed;
+FrameLoop::Pending leaving;
 
 Cell *CellAt(GridPosition position) {
     const QPoint cell = GridToCell(position);
@@ -72,6 +73,7 @@ int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
 QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
 
 void FollowView(QPointF place, QSizeF tiles) {
+    leaving.Cancel();
     if (!RequestManager::HasSession()) return;
     const QPointF way = place - centre;
     if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
@@ -85,11 +87,15 @@ void FollowView(QPointF place, QSizeF tiles) {
 }
 
 void LeaveView() {
-    SubscribeTo({}, true);
-    MarchManager::ClearMarches();
+    constexpr double keeping = 60; // seconds: the whole view costs more bytes than its news of several minutes
+    leaving = FrameLoop::After(keeping, [] {
+        SubscribeTo({}, true);
+        MarchManager::ClearMarches();
+    });
 }
 
 void Reset() {
+    leaving.Cancel();
     for (const int id : Without(area, {})) MarkChanged(CellOfId(id));
     area = {};
     cells.clear();

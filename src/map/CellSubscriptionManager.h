@@ -20,7 +20,7 @@ QPoint CellOfId(int id);
 // Subscribes to the cells that are at most `tiles` and one more cell away from a place, and drops all others.
 // Cheap if the view has moved little. Does nothing without a session.
 void FollowView(QPointF place, QSizeF tiles);
-void LeaveView();
+void LeaveView(); // keeps the cells for a minute, as players often look into the city only briefly
 
 // The object there; null for bare land and for tiles that aren't loaded.
 MapRecord GetMapCachedResourceForGridPosition(GridPosition position);

@@ -69,10 +69,9 @@ Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscri
 }
 
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe) {
-    const InProgress indicator;
     json::object body{{"zones", AsList<AsItIs>::Of(zones)}};
     if (isLastUnsubscribe) body["lastUnsubscribe"] = true;
-    co_return co_await Request("map.mapHandler.unSubscribe", std::move(body), patience);
+    return Request("map.mapHandler.unSubscribe", std::move(body), patience);
 }
 
 Routine<Response> GetMonster(int level) {

@@ -71,8 +71,13 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
     EXPECT_FALSE(IsLoaded({123, 123}));
     EXPECT_TRUE(IsLoaded({127, 123}));
 
+    LeaveView(); // for a look into the city
+    time.Advance(50);
+    FollowView({1008, 2000}, {4, 8});
+    time.Advance(50);
+    EXPECT_EQ(server.Received(subscribe).size(), 20u);
     LeaveView();
-    time.Advance(1);
+    time.Advance(61);
     EXPECT_EQ(Zones(unsubscribe).size(), 4u + 16u);
     EXPECT_TRUE(Node(server.Received(unsubscribe).back())["lastUnsubscribe"]);
     EXPECT_FALSE(IsLoaded({125, 124}));

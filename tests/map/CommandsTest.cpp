@@ -159,13 +159,13 @@ TEST_F(MapCommandsTest, TheMinimapKnowsWondersAndTheBattlefield) {
     EXPECT_TRUE(Game::MiniMapBuildings.empty());
 }
 
-TEST_F(MapCommandsTest, TheServersPushTheMapOnlyWhileItIsShown) {
+TEST_F(MapCommandsTest, TheServersPushTheMapUntilAMinuteAfterItWasShown) {
     GameManager::OpenKingdomView();
     ASSERT_TRUE(PassUntil([this] { return !server.Received("map.mapHandler.subscribe").empty(); }));
     time.Advance(1);
     EXPECT_TRUE(server.Received("map.mapHandler.unSubscribe").empty());
     GameManager::OpenCityView();
-    time.Advance(1);
+    time.Advance(62);
     const auto &left = server.Received("map.mapHandler.unSubscribe");
     ASSERT_EQ(left.size(), 1u);
     EXPECT_TRUE(ConvertJson::ToBoolean(Node(left[0])["lastUnsubscribe"]));

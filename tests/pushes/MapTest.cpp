@@ -175,7 +175,7 @@ TEST_F(MapPushTest, MarchesArriveAndLeaveTheView) {
     CellSubscriptionManager::FollowView({8000, 48}, {16, 32}); // the longest march still crosses this view
     ASSERT_EQ(MarchManager::Marches().size(), 1u);
     EXPECT_EQ(MarchManager::Marches()[0]->Id, 7u);
-    CellSubscriptionManager::LeaveView();
+    CellSubscriptionManager::Reset();
     EXPECT_TRUE(MarchManager::Marches().empty());
     time.Advance(60);
     EXPECT_EQ(arrived.size(), 1u);
