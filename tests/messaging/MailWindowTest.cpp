@@ -285,9 +285,9 @@ TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
     EXPECT_TRUE(mail._listingView->GetAllSelectedThreads().empty());
 }
 
-TEST_F(MailWindowTest, BelowAHeadingOneRequestFindsOlderReportsOfItsKind) {
+TEST_F(MailWindowTest, BelowAHeadingEachPullLooksForReportsOfItsKindOnTenPages) {
     EnterGame();
-    for (int newer = 0; newer < 45; ++newer) // more than four pages
+    for (int newer = 0; newer < 145; ++newer) // more than fourteen pages
         practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
     UIWindowMail &mail = OpenMail(MailCategory::Reports);
     Tap(mail._groupButton);
@@ -295,9 +295,11 @@ TEST_F(MailWindowTest, BelowAHeadingOneRequestFindsOlderReportsOfItsKind) {
     Tap(qobject_cast<UIMailListing *>(mail._listingView->_list->itemAtIndex(0))->_button);
     const auto first = [&] { return std::dynamic_pointer_cast<MailThread>(mail._listingView->Rows()[1]); };
     ASSERT_FALSE(first()) << "only a hint to load more";
-    StartRoutine(mail._listingView->LoadOlder());
-    time.Advance(3);
-    EXPECT_TRUE(first());
+    for (const bool isFound : {false, true}) {
+        StartRoutine(mail._listingView->LoadOlder());
+        time.Advance(3);
+        EXPECT_EQ(first() != nullptr, isFound);
+    }
 }
 
 TEST_F(MailWindowTest, WhatWasDeletedIsGoneAlsoIfThePlayerAsksForOlderMailAtOnce) {

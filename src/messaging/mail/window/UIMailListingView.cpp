@@ -128,10 +128,11 @@ Routine<> UIMailListingView::LoadOlder() {
     };
     const auto rows = countRows();
     std::size_t known = 0;
+    int pages = 10; // for one pull, as hundreds of reports in a row may be of other kinds
     do {
         known = threads.size();
         co_await GameManager::MailGetOlderThreads();
-    } while (type && type == expanded_ && isVisible() && countRows() == rows && threads.size() > known
+    } while (--pages > 0 && type && type == expanded_ && isVisible() && countRows() == rows && threads.size() > known
              && Game::Mail.HasOlderThreads);
 }
 
