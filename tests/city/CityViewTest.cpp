@@ -162,6 +162,9 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     Mouse(QEvent::MouseButtonRelease, PlaceOf(0));
     time.Advance(2);
     EXPECT_EQ(city->_ground->position(), caught);
+    city->CenterOnTile(52, 0.4); // shows where something is
+    time.Advance(0.3);
+    Tap(PlaceOf(0));
     EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u) << "a touch only stops it";
 
     // The city can't be dragged beyond its edge.

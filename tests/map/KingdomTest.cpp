@@ -17,6 +17,7 @@
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/theme/Theme.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
@@ -168,10 +169,19 @@ TEST_F(KingdomTest, OfTwoArmiesATapChoosesTheNearer) {
     const auto armies = MarchManager::Marches();
     ASSERT_EQ(armies.size(), 2u);
     for (const auto &army : armies) {
-        map->CenterGridPosition(army->Place());
         const QPointF at(225, map->parentItem()->height() / 2 - 20 * map->scale());
-        Slide(at, at);
+        const auto tapped = [&] {
+            map->CenterGridPosition(army->Place());
+            const BaseScreen *before = ScreenManager::Instance()->Current;
+            Slide(at, at);
+            time.Advance(1);
+            return ScreenManager::Instance()->Current != before;
+        };
+        UIWindow::ShowClean();
         time.Advance(1);
+        map->CenterGridPosition(home);
+        EXPECT_FALSE(tapped()) << "the view has just moved there";
+        EXPECT_TRUE(tapped());
         const auto *details = Component::FindFirst<UIModalMarchDetails>();
         ASSERT_TRUE(details);
         const QString place = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(army->Way.To());

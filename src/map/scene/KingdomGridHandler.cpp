@@ -14,6 +14,7 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/PanAndZoom.h"
 #include <QQuickWindow>
@@ -146,7 +147,11 @@ QRectF KingdomGridHandler::PlaceOf(GridPosition tile) const {
 }
 
 void KingdomGridHandler::CenterGridPosition(QPointF place) {
-    if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) view->StopGliding();
+    if (auto *view = qobject_cast<PanAndZoom *>(parentItem())) {
+        view->StopGliding();
+        const QPointF way = GridToWorld(place - currentGridRefferencePoint) * scale();
+        if (way.manhattanLength() > Taps::finger) view->OnFlight(); // rather than following an army
+    }
     LookAt(place);
 }
 

@@ -29,7 +29,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     const double now = FrameLoop::Now();
     if (!fingers_) {
         StopGliding();
-        if (now < glidedAt_ + 0.1) Taps::OnCatch();
+        if (now < seenAt_) Taps::OnCatch();
         isTap_ = true;
         pressed_ = middle;
     }
@@ -63,7 +63,7 @@ Routine<> PanAndZoom::IGlide() {
     for (const unsigned glide = glide_; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
         if (glide != glide_) break;
-        if (std::hypot(speed.x(), speed.y()) > Taps::gliding) glidedAt_ = FrameLoop::Now();
+        if (std::hypot(speed.x(), speed.y()) > Taps::gliding) seenAt_ = FrameLoop::Now() + 0.1;
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
         speed *= std::exp(-3.5 * passed);
@@ -78,9 +78,14 @@ void PanAndZoom::GlideTo(QPointF corner, double seconds) {
         Place(corner, Zoom());
 }
 
+void PanAndZoom::OnFlight() { seenAt_ = FrameLoop::Now() + 0.3; }
+
 Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {
     const auto move = [this, from = Corner(), corner, glide = glide_](double t) {
-        if (glide == glide_) Place(from + (corner - from) * t, Zoom());
+        if (glide != glide_) return;
+        const QPointF before = Corner();
+        Place(from + (corner - from) * t, Zoom());
+        if (Corner() != before) OnFlight(); // it may be there already, or at the world's edge
     };
     co_await Tween(seconds, QEasingCurve::InOutQuad, move);
 }

@@ -14,6 +14,8 @@ class PanAndZoom : public Component {
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
     void StopGliding() { ++glide_; }
+    // Call it whenever something else than a finger moves the view far: nobody means what has come below a finger.
+    void OnFlight();
     bool contains(const QPointF &point) const override;
 
   protected:
@@ -45,7 +47,7 @@ class PanAndZoom : public Component {
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
     qreal spread_ = 0;
     double movedAt_ = 0;
-    double glidedAt_ = -1; // when it last glided so fast that a touch only stops it
+    double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
     unsigned glide_ = 0; // number of the current glide; one with another number stops
 };
