@@ -258,30 +258,55 @@ void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
     if (isAtEnd) ShowEnd(*this); // for instance when the input field below has grown
 }
 
-// What a finger holds, for instance a button in a row.
-static const QObject *Held(QQuickItem &view) {
-    const QQuickDeliveryAgentPrivate *touches = QQuickItemPrivate::get(&view)->deliveryAgentPrivate();
-    if (!touches || !touches->isDeliveringTouchAsMouse()) return nullptr;
+namespace {
+
+// Whether a finger holds the row, for instance by one of its buttons.
+bool IsHeld(QQuickItem &row) {
+    const QQuickDeliveryAgentPrivate *touches = QQuickItemPrivate::get(&row)->deliveryAgentPrivate();
+    if (!touches || !touches->isDeliveringTouchAsMouse()) return false;
     const auto *finger = QPointingDevicePrivate::get(touches->touchMouseDevice)->queryPointById(touches->touchMouseId);
-    return finger ? finger->exclusiveGrabber.data() : nullptr;
+    const auto *held = finger ? qobject_cast<const QQuickItem *>(finger->exclusiveGrabber) : nullptr;
+    return held && (held == &row || row.isAncestorOf(held));
 }
+
+struct Row {
+    qreal distance, top; // from the top of the view; negative distance: held
+    QPersistentModelIndex index;
+};
+
+// The rows in view. While others come, go or move, the first that remains stays in its place: the one that the player
+// holds, or else the uppermost.
+std::vector<Row> RowsInView(const QQuickFlickable &view, const QHash<QObject *, QPersistentModelIndex> &shown) {
+    std::vector<Row> rows;
+    for (auto row = shown.begin(); row != shown.end(); ++row) {
+        auto &item = *qobject_cast<QQuickItem *>(row.key());
+        const qreal top = item.mapToItem(&view, QPointF()).y();
+        if (top + item.height() > 0 && top < view.height())
+            rows.push_back({IsHeld(item) ? -1 : std::abs(top), top, *row});
+    }
+    std::ranges::sort(rows, {}, &Row::distance);
+    return rows;
+}
+
+// Scrolls until the row is at this distance from the top of the view.
+void PutBack(QQuickFlickable &view, QQuickItem *row, qreal top) {
+    qreal y = view.contentY() + (row ? row->mapToItem(&view, QPointF()).y() - top : 0);
+    // While a finger is on the view, rows may leave a gap at its end. It closes when the finger goes up. But a held row
+    // that has moved far away is new, and no longer held.
+    const bool isTouched = view.isInteractive() && (view.isMoving() || (row && IsHeld(*row)));
+    if (!isTouched) {
+        const qreal start = view.originY() - view.topMargin();
+        y = std::max(start, std::min(y, view.originY() + view.contentHeight() + view.bottomMargin() - view.height()));
+    }
+    if (std::abs(y - view.contentY()) > 0.5) view.setContentY(y); // only then, as it ends a flick
+}
+
+} // namespace
 
 // The row that the player holds or reads stays in its place. At the start of a list, new rows push the others down.
 void ScrollList::Change(const std::function<void()> &change) {
     if (!isComponentComplete() || orientation() != Vertical || shown_.isEmpty()) return change();
-    struct Row {
-        qreal distance, top; // from the top of the view; negative distance: held
-        QPersistentModelIndex index;
-    };
-    std::vector<Row> rows;
-    const auto *held = qobject_cast<const QQuickItem *>(Held(*this));
-    for (auto row = shown_.begin(); row != shown_.end(); ++row) {
-        const auto &item = *qobject_cast<QQuickItem *>(row.key());
-        const bool holds = held && (&item == held || item.isAncestorOf(held));
-        const qreal top = item.y() - contentY();
-        if (top + item.height() > 0 && top < height()) rows.push_back({holds ? -1 : std::abs(top), top, *row});
-    }
-    std::ranges::sort(rows, {}, &Row::distance);
+    const std::vector<Row> rows = RowsInView(*this, shown_);
     const int first = rows.empty() ? 0 : rows.front().index.row();
     const bool isHeld = !rows.empty() && rows.front().distance < 0, isAtEnd = IsAtEnd(*this, height());
     const bool isAtStart = !followsEnd && !isHeld && !isMoving() && isAtYBeginning();
@@ -296,12 +321,7 @@ void ScrollList::Change(const std::function<void()> &change) {
     const Row &kept = stays == rows.end() ? rows.front() : *stays; // if all have gone, the one that took its place
     const int index = kept.index.isValid() ? kept.index.row() : std::min(first, count() - 1);
     if (!itemAtIndex(index)) GoTo(*this, index, Beginning);
-    const QQuickItem *row = itemAtIndex(index);
-    qreal y = row ? row->y() - kept.top : contentY();
-    // While a finger is on the list, rows may leave a gap at its end. It closes when the finger goes up.
-    const bool isTouched = isMoving() || (kept.distance < 0 && kept.index.isValid());
-    if (!isTouched) y = std::max(std::min(y, -maxYExtent()), -minYExtent());
-    if (std::abs(y - contentY()) > 0.5) setContentY(y); // only then, as it ends a flick
+    PutBack(*this, itemAtIndex(index), kept.top);
 }
 
 void ScrollList::Prepare(QQuickItem &row) {
