@@ -1,10 +1,6 @@
 #include "platform/SignInService.h"
 #include "platform/SessionLock.h"
 
-namespace SignIn {
-SignInService Facebook, GooglePlay, Apple;
-}
-
 Routine<SignInService::Outcome> SignInService::SignIn(Request request) {
     if (!SignInRequested.HasSubscribers()) co_return Outcome::Failed;
     const SessionLock signIn;

@@ -33,5 +33,5 @@ class SignInService {
 };
 
 namespace SignIn {
-extern SignInService Facebook, GooglePlay, Apple;
+inline SignInService Facebook, GooglePlay, Apple;
 }
