@@ -4,7 +4,6 @@
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
-#include "alliances/joining/UIWindowAllianceProfile.h"
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
@@ -188,8 +187,6 @@ Routine<Response> GetAllianceApplications() {
     UpdateAllianceApplications();
     co_return response;
 }
-
-void OpenAllianceProfile(int allianceId, bool openMembers) { UIWindowAllianceProfile::Open(allianceId, openMembers); }
 
 // ---- Joining and leaving
 

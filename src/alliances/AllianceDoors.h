@@ -1,6 +1,7 @@
 // Opens alliance windows, for other subsystems.
 #pragma once
 
+class Node;
 class WorldTile;
 enum class AllianceWindowType;
 
@@ -11,5 +12,8 @@ void OpenAlliance(AllianceWindowType type);
 void OpenResearch();
 void OpenExpertises();
 void OpenResourceCenter(const WorldTile &centre);
+// For players without an alliance: an invitation from the servers, once nothing else is open. Replaces one that still
+// waits.
+void ShowInvitation(Node invitation);
 
 } // namespace AllianceDoors

@@ -1,16 +1,14 @@
 // Pushes about the alliance: help requests, points, gifts, applications and invitations.
+#include "alliances/AllianceDoors.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
-#include "alliances/UIModalJoinAlliance.h"
 #include "alliances/help/HelpedJob.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -82,26 +80,6 @@ void OnApplicationRefresh(Node data) {
     UpdateAllianceApplications();
 }
 
-Routine<> IInvite(UIModalJoinAlliance::Invitation invitation) {
-    co_await UntilIdle();
-    if (Game::m_User->IsInAlliance()) co_return;
-    ScreenManager::Instance()->OpenScreen<UIModalJoinAlliance>(
-        "Modal - Join Alliance", [invitation](UIModalJoinAlliance &modal) { modal.Setup(invitation); });
-}
-
-// The servers suggest an alliance to players without one. A new invitation replaces one that is still waiting.
-void OnAutoInviteAlliance(Node data) {
-    static routine::Owner latest;
-    static Subscription reset;
-    UIModalJoinAlliance::Invitation invitation;
-    Fields{data}("leaderAvatarId", invitation.leaderAvatarId)("leaderSide", invitation.leaderSide)(
-        "leaderName", invitation.leaderName)("allianceAcronym", invitation.allianceAcronym)("allianceName",
-                                                                                            invitation.allianceName);
-    reset = OnResetData.Subscribe([] { latest.StopAll(); });
-    latest.StopAll();
-    latest.Start(IInvite(std::move(invitation)));
-}
-
 const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},
                           {"onHelpReceived", OnHelpReceived},
                           {"onRefreshHelpsRequested", OnRefreshHelpsRequested},
@@ -109,6 +87,6 @@ const PushHandlers pushes{{"onHelpRequest", OnHelpRequest},
                           {"onRefreshAllianceGift", OnRefreshAllianceGift},
                           {"onRefreshAllianceGiftLevel", OnRefreshAllianceGiftLevel},
                           {"onApplicationRefresh", OnApplicationRefresh},
-                          {"onAutoInviteAlliance", OnAutoInviteAlliance}};
+                          {"onAutoInviteAlliance", AllianceDoors::ShowInvitation}};
 
 } // namespace

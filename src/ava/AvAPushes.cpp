@@ -2,8 +2,8 @@
 #include "alliances/AllianceState.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
+#include "ava/Battlefield.h"
 #include "ava/UIAvANotification.h"
-#include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "bonuses/BonusEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
@@ -89,9 +89,7 @@ void ShowBuildingTaken(Node data) {
     const QString title = Label::Marked(ScriptLocalization::AvaBuildingOccupiedNotification(),
                                         {{"{ALLIANCE}", alliance, "color=" + Theme::gold.name()}});
     const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;
-    UIAvANotification::ShowBuildingOccupied(
-        title, Game::GetWonderName(type),
-        UIMiniMapBuilding::BuildingSprite(type, isOwn ? UIMiniMapBuilding::Own : UIMiniMapBuilding::Enemy), isOwn, 3);
+    UIAvANotification::ShowBuildingOccupied(title, Game::GetWonderName(type), BuildingSprite(type, isOwn), isOwn, 3);
     OnAvABuildingTaken();
 }
 

@@ -2,6 +2,17 @@
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 
+QString BuildingSprite(int wonderType, std::optional<bool> isOwn) {
+    static constexpr const char *ofBattlefield[] = {"ava_townhall",     "ava_stables",        "ava_saloon",
+                                                    "ava_blockhouse",   "ava_bank",           "ava_generalstore",
+                                                    "ava_trainstation", "ava_blacksmithwagon"};
+    const QString building = wonderType == 1                       ? "wonder_icon"
+                             : wonderType == 10                    ? "superwonder_icon"
+                             : wonderType >= 27 && wonderType < 35 ? ofBattlefield[wonderType - 27]
+                                                                   : "miniwonder_icon";
+    return building + (!isOwn ? "_grey" : *isOwn ? "_blue" : "_red");
+}
+
 void AvABuildingRequirement::Read(Node json) {
     Fields{json}("occupationPointsPerMinute", PointPerMinute)("troopsRequired", TroopsRequired)("maxPoints", MaxPoints);
     FirstOccupationBonus = ConvertJson::ToBoolean(json["firstOccupationBonus"]) ? 10 * PointPerMinute : 0;

@@ -16,6 +16,10 @@ enum class AvABuildingType {
     BlacksmithWagon
 };
 
+// The icon of a building there or of a wonder: blue if the player's alliance holds it, red if another one does, grey if
+// nobody does.
+QString BuildingSprite(int wonderType, std::optional<bool> isOwn);
+
 // The points that a building gives.
 struct AvABuildingRequirement {
     std::uint32_t PointPerMinute = 0;

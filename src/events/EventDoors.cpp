@@ -56,8 +56,8 @@ static void (*WindowOf(EventType type))(int eventId) {
         {VipShop, [](int) { StoreDoors::OpenVipShop(); }},
         {BlackMarket, [](int) { ItemDoors::OpenBlackMarket(); }},
         {AvA, AvADoors::OpenEvent},
-        {ChainPromo, [](int) { StoreDoors::OpenEvent(StoreTab::ChainPromo); }},
-        {RechargeRewards, [](int) { StoreDoors::OpenEvent(StoreTab::Event); }},
+        {ChainPromo, [](int) { StoreDoors::OpenTab(StoreTab::ChainPromo); }},
+        {RechargeRewards, [](int) { StoreDoors::OpenTab(StoreTab::Event); }},
         {WebShopRewards, [](int) { StoreDoors::OpenWebShop(); }}};
     for (const auto &[of, open] : windows)
         if (of == type) return open;

@@ -1,5 +1,6 @@
 #include "items/UIWindowRewards.h"
 #include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"

@@ -40,8 +40,3 @@ class UIWindowRewards : public SimpleTweenScreen {
     std::vector<ItemModel> _nextUpItems;
     bool _isFilled = false, _isTavern = false, _isChapter = false;
 };
-
-namespace GameManager {
-inline Event<> OnHideChapterRewardPopup; // the chapter book continues
-inline Event<> OnHideTavernRewards;      // the tavern updates its keys
-} // namespace GameManager

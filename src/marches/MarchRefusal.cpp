@@ -7,7 +7,7 @@
 #include "map/PlayerMap.h"
 #include "marches/MarchCounts.h"
 #include "marches/OwnMarches.h"
-#include "marches/selection/UIRallyOptionsSelector.h"
+#include "marches/Rally.h"
 #include "net/RequestManager.h"
 #include "research/PlayerTroops.h"
 #include "state/Game.h"
@@ -90,7 +90,7 @@ Why WhyNoRally(const Target &target) {
                                                                        : Texts::OneRallyPerMonsterPerAllianceMessage()};
     if (Why why = WhyProtected(target, false)) return why;
     if (target.fort && target.fort->HasExpireTimer() && target.fort->ExpireAt
-        && target.fort->GetRemainingTime() < UIRallyOptionsSelector::timeOptions[0] * 60)
+        && target.fort->GetRemainingTime() < Rally::preparations[0] * 60)
         return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
     return {};
 }

@@ -53,6 +53,8 @@ class Rally : public Army { // the army of its leader
     Rally() = default;
     explicit Rally(Node json) { Read(json); }
 
+    static constexpr int preparations[] = {5, 15, 30, 60, 480}; // minutes, of which its leader chooses one
+
     std::uint64_t ID = 0; // the leader's player id
     bool HasHero = false;
     std::uint32_t TroopsRallied = 0, TroopCapacity = 0;

@@ -13,10 +13,10 @@ namespace StoreDoors {
 void OpenStore();
 void OpenSection(StoreSection section, const QString &packId = {}); // scrolls to the pack, if given
 void OpenPack(const QString &packId);                               // in its section, or else in full screen
-void OpenEvent(StoreTab storeTab);                                  // the gold rush or the chain of deals
-void OpenVip(std::optional<int> level = {});                        // shows that level, or the player's own
-void OpenVipShop(int itemId = 0);                                   // scrolls to that item, if given
-void OpenWebShop();                                                 // in the browser, signed in as this player
+void OpenTab(StoreTab tab);
+void OpenVip(std::optional<int> level = {}); // shows that level, or the player's own
+void OpenVipShop(int itemId = 0);            // scrolls to that item, if given
+void OpenWebShop();                          // in the browser, signed in as this player
 void BuyEventPass(const std::vector<ItemModel> &rewards, const QString &packId);
 
 } // namespace StoreDoors

@@ -43,7 +43,7 @@ struct StoreOffersTest : GameScene {
     }
     template<class Section> Section &OpenEvent(StoreTab tab) {
         Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // else the store opens with this offer
-        StoreDoors::OpenEvent(tab);
+        StoreDoors::OpenTab(tab);
         Shown<UIWindowStore>();
         return *Component::FindFirst<Section>();
     }

@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "items/ItemRewards.h"
 #include "items/UIWindowRewards.h"
 #include "localization/Localization.h"

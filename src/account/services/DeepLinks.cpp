@@ -11,8 +11,8 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
+#include "store/StoreDefinitions.h"
 #include "store/StoreDoors.h"
-#include "store/window/UIWindowStore.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -34,10 +34,8 @@ void OpenStore(const QString &name) {
     const std::optional<StoreTab> tab = TabNamed(name);
     if (!tab) return;
     UIWindow::ShowClean();
-    ScreenManager::Instance()->OpenScreen<UIWindowStore>("Window - Store", [tab](UIWindowStore &store) {
-        Overlay::LogMetric("store");
-        store.SetTab(*tab);
-    });
+    Overlay::LogMetric("store");
+    StoreDoors::OpenTab(*tab);
 }
 
 // Windows that need no selection first, and that may open without the player's request.

@@ -26,6 +26,10 @@ void UIWindowAllianceProfile::Open(int id, bool openMembers) {
         "Alliance Profile", [=](UIWindowAllianceProfile &window) { window.Load(id, openMembers); });
 }
 
+void GameManager::OpenAllianceProfile(int allianceId, bool openMembers) {
+    UIWindowAllianceProfile::Open(allianceId, openMembers);
+}
+
 void UIWindowAllianceProfile::Load(int id, bool openMembers) {
     _alliance = {};
     Edit(false);

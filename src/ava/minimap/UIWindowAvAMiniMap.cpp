@@ -28,21 +28,6 @@ bool PointsVisible = true, NamesVisible = true, StatusVisible = true;
 
 // ---- A marker
 
-QString UIMiniMapBuilding::BuildingSpriteById(int typeId) {
-    static constexpr const char *ofBattlefield[] = {"ava_townhall",     "ava_stables",        "ava_saloon",
-                                                    "ava_blockhouse",   "ava_bank",           "ava_generalstore",
-                                                    "ava_trainstation", "ava_blacksmithwagon"};
-    return typeId == 1                   ? "wonder_icon"
-           : typeId == 10                ? "superwonder_icon"
-           : typeId >= 27 && typeId < 35 ? ofBattlefield[typeId - 27]
-                                         : "miniwonder_icon";
-}
-
-QString UIMiniMapBuilding::BuildingSprite(int typeId, Owner owner) {
-    static constexpr const char *colours[] = {"_grey", "_blue", "_red"};
-    return BuildingSpriteById(typeId) + colours[owner];
-}
-
 void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
     using Type = MiniMapBuilding::BuildingType;
     const bool isMember = building.Type == Type::AllianceMember;
@@ -53,7 +38,8 @@ void UIMiniMapBuilding::Set(const MiniMapBuilding &building, int kingdomId) {
     owner_ = building.OwnedByUserAlliance() ? Own : building.IsOccupied() ? Enemy : Nobody;
     isMain_ = type == AvABuildingType::TownHall, isWagon_ = type == AvABuildingType::BlacksmithWagon;
     emit ownerChanged();
-    _icon->setSprite(isMember ? QString() : BuildingSprite(static_cast<int>(type), owner_));
+    const auto isOwn = owner_ == Nobody ? std::nullopt : std::optional(owner_ == Own);
+    _icon->setSprite(isMember ? QString() : BuildingSprite(static_cast<int>(type), isOwn));
     _name->setText(isWonder && MiniMapSettings::NamesVisible ? building.BuildingName() : QString());
     const std::uint32_t points =
         isWonder && Game::AvAEvent ? Game::AvAEvent->AvABuildingRequirements.Get(type).PointPerMinute : 0;

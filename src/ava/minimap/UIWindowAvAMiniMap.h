@@ -34,9 +34,6 @@ class UIMiniMapBuilding : public Component {
 
     void Set(const MiniMapBuilding &building, int kingdomId);
 
-    static QString BuildingSpriteById(int typeId); // icon without the owner's colour
-    static QString BuildingSprite(int typeId, Owner owner);
-
   signals:
     void ownerChanged();
 

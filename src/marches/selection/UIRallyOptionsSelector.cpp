@@ -5,6 +5,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "localization/Units.h"
+#include "marches/Rally.h"
 #include "research/Troop.h"
 #include "ui/notices/UINotification.h"
 #include <cmath>
@@ -27,8 +28,8 @@ void UIRallyOptionsSelector::SetCommander(const Commander *commander) {
 }
 
 void UIRallyOptionsSelector::ShowTimes() {
-    _times->Fill<Button>(std::size(timeOptions), [this](Button &button, int i) {
-        const int minutes = timeOptions[i], seconds = minutes * 60 - (i == 0 ? savedSeconds_ : 0);
+    _times->Fill<Button>(std::size(Rally::preparations), [this](Button &button, int i) {
+        const int minutes = Rally::preparations[i], seconds = minutes * 60 - (i == 0 ? savedSeconds_ : 0);
         const auto counted = [](int number, const QString &singular, const QString &plural) {
             return Utils::WithUnit(number, Utils::PluralFor(number, singular, plural));
         };

@@ -16,8 +16,6 @@ class UIRallyOptionsSelector : public Component {
     SCENE_REF(QQuickItem, _recommendedTroops)
 
   public:
-    static constexpr int timeOptions[] = {5, 15, 30, 60, 480}; // minutes
-
     int RallyRecommendedTroops = 0; // a type; 0 for any
     std::function<void(int minutes)> OnTimeChosen;
 

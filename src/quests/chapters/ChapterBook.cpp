@@ -1,5 +1,6 @@
 #include "quests/chapters/ChapterBook.h"
-#include "items/UIWindowRewards.h"
+#include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
@@ -141,9 +142,7 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     UpdateChapterBookData();
     const std::vector<ItemModel> rewards = chapter->ChapterBookRewards.ChapterBookRewardItems;
     if (rewards.empty()) co_return GoToNextChapter(chapterId);
-    UIWindowRewards *window =
-        co_await ScreenManager::Instance()->LoadAndShowScreen<UIWindowRewards>("Modal - Rewards", false);
-    window->SetupRewards(rewards, false, false);
+    ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
     Completion<bool> isSeen;
     const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });
     co_await isSeen;

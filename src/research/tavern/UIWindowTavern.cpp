@@ -4,7 +4,6 @@
 #include "items/ItemRequests.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
-#include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"

@@ -1,6 +1,6 @@
 #include "research/tavern/UIWindowTavernGifts.h"
+#include "items/ItemEvents.h"
 #include "items/ItemRewards.h"
-#include "items/UIWindowRewards.h"
 #include "research/ResearchDoors.h"
 #include "ui/framework/ScreenManager.h"
 

@@ -71,9 +71,9 @@ void StoreDoors::OpenPack(const QString &packId) {
     OpenSection(pack->StoreSection, packId);
 }
 
-void StoreDoors::OpenEvent(StoreTab storeTab) {
+void StoreDoors::OpenTab(StoreTab tab) {
     ScreenManager::Instance()->OpenScreen<UIWindowStore>(screenName,
-                                                         [storeTab](UIWindowStore &store) { store.SetTab(storeTab); });
+                                                         [tab](UIWindowStore &store) { store.SetTab(tab); });
 }
 
 void UIWindowStore::Awake() {
