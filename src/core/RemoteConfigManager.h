@@ -3,7 +3,7 @@
 
 namespace RemoteConfigManager {
 
-extern bool IsRemoteConfigReady; // start-up waits for it
+extern bool IsRemoteConfigReady; // true after the first fetch
 
 extern bool PowerUser, WebShopEnabled, CalendarEnabled, CrashReportingEnabled, CanSendTrackingEvents, RedeemCoupon,
     OldOnPauseBehaviour, IsANRSupervisorEnabled, PlayerProfileEnabled;

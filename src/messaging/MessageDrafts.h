@@ -30,7 +30,7 @@ class MessageDrafts {
 
 // A text that the player edits in place, such as a description. What was being typed when the session ended, for
 // instance because the connection was lost while it was saved, or when the player looked at another tab, is there again
-// the next time. Whoever closes the window has given it up.
+// the next time. Closing the window discards it.
 class EditedText {
   public:
     void Edit(InputField &field, const QString &current);

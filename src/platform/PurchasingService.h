@@ -33,8 +33,9 @@ inline Event<const QString &> PurchasePending;
 
 } // namespace PurchasingService
 
-// The store of devices that have none. Nobody pays, but all else works as on a phone: it asks for confirmation, issues
-// receipts and remembers unconfirmed purchases. A product's id ends with its price in cents.
+// A stand-in for the platform's store in development builds. No money is involved, but everything else works as on a
+// phone: it asks for confirmation, issues receipts and remembers unconfirmed purchases. It takes a product's price, in
+// cents, from the end of the product's id.
 namespace PracticeStore {
 
 // The callback receives whether the player confirms. Without subscribers every purchase succeeds.

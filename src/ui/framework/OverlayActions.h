@@ -1,4 +1,4 @@
-// What all parts of the overlay share: its clock, and what their buttons do.
+// Functions and events that all parts of the overlay share.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Observable.h"

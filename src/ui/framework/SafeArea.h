@@ -1,4 +1,4 @@
-// Fills its parent, except for what notches and system bars cover.
+// An item for texts and controls: it fills its parent, except for the edges that notches and system bars cover.
 #pragma once
 #include "platform/Component.h"
 

@@ -1,10 +1,10 @@
-// What a question to the player takes for granted, with the events that may end it:
+// A condition without which a question to the player makes no sense, with the events that may change it:
 //
 //     const Premise isOnItsWay([id] { return FindMarch(id) != nullptr; }, GameManager::UpdateMarchMenu);
 //     UIWindowGeneralPopup::Confirm(title, question, [id] { Recall(id); }, isOnItsWay);
 //
-// When it no longer holds, the question closes and the player is told so. It is checked once more when the player
-// agrees, so that it may also depend on the time.
+// The question closes as soon as the condition no longer holds, and a notice tells the player so. The condition is
+// checked once more when the player agrees, so it may also depend on the time.
 #pragma once
 #include "platform/Event.h"
 

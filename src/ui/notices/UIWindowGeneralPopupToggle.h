@@ -1,4 +1,4 @@
-// Has a check box: "don't show this again", or a consent without which OK does nothing.
+// A general popup with a check box: "don't show this again", or a consent without which OK does nothing.
 #pragma once
 #include "ui/controls/Toggle.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
