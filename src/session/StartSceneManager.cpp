@@ -21,8 +21,10 @@
 #include "tutorial/TutorialType.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/BackKey.h"
+#include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDateTime>
+#include <QQuickWindow>
 
 using RequestManager::ResponseCode;
 
@@ -47,6 +49,7 @@ void MaintenanceScreen::Awake() {
 
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
+    if (window()) window()->installEventFilter(this);
     UIAccountOverlay::inScene = &AccountOverlay;
     _backgroundImageButton->SetButtonActions([this] { LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}}); });
     WhileAlive(BackKey::Intercept([this] {
@@ -55,6 +58,12 @@ void StartSceneManager::Awake() {
         return isNothingElseThere;
     }));
     FollowIntro();
+}
+
+// Until the main scene is there, whose screens do the same.
+bool StartSceneManager::eventFilter(QObject *, QEvent *event) {
+    if (ScreenManager::IfAny() || !event->isPointerEvent()) return false;
+    return !fingers_.Accepts(static_cast<QPointerEvent &>(*event));
 }
 
 void StartSceneManager::FollowIntro() {

@@ -10,6 +10,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
+#include "ui/framework/TouchFilter.h"
 #include <boost/json/object.hpp>
 
 class MaintenanceScreen : public Component {
@@ -62,6 +63,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
   protected:
     void Awake() override;
     void Start() override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
   private:
     Routine<> IStart();
@@ -77,4 +79,5 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     std::shared_ptr<Scenes::Load> _sceneAO;
     bool _loggedProgressFinish = false, isAskingToUpdate_ = false;
     FrameLoop::Pending loadingMusic_;
+    TouchFilter fingers_{*this};
 };

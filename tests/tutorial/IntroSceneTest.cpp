@@ -1,6 +1,8 @@
-#include "GameScene.h"
+#include "Fingers.h"
+#include "TutorialScene.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "platform/Scenes.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
@@ -9,10 +11,11 @@
 #include "tutorial/TutorialManager.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/ScreenManager.h"
+#include <private/qquickwindow_p.h>
 
 namespace {
 
-struct IntroSceneTest : GameScene {
+struct IntroSceneTest : TutorialScene {
     std::vector<NativeDialog::Message> dialogs;
     Subscription listening =
         NativeDialog::Requested.Subscribe([this](const auto &message) { dialogs.push_back(message); });
@@ -39,6 +42,9 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_EQ(server.Received("city.cityHandler.setSide").size(), 1U);
     time.Advance(1);
     EXPECT_FALSE(TutorialManager::Instance()->CanTap()) << "the armies come first";
+    TapBeside();
+    TapBeside();
+    EXPECT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }, 2.5)) << "but nobody has to wait";
     for (Button *button : {intro->_castleTile, intro->tileDetails->attackButton}) {
         ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
         EXPECT_EQ(TutorialManager::Instance()->TargetItem(), button);
@@ -57,6 +63,21 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the side is chosen";
     EXPECT_FALSE(StartSceneManager::IsIntroTutorialActive());
     EXPECT_TRUE(GameTutorial::IsActive) << "and leads on through the city";
+}
+
+TEST_F(IntroSceneTest, TheFirstTouchOfAllCounts) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    const GameIntroManager *intro = BeginIntro();
+    ASSERT_TRUE(intro);
+    QQuickWindowPrivate::get(&window)->polishItems();
+    time.Advance(1);
+    const Button &card = *intro->chooseSideWindow->sides->southSideButton;
+    Fingers(window).Tap(card.mapToScene(card.boundingRect().center()));
+    time.Advance(1);
+    EXPECT_FALSE(intro->chooseSideWindow->isVisible());
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 TEST_F(IntroSceneTest, TheGameWaitsBehindTheBattle) {

@@ -99,8 +99,15 @@ void GameIntroManager::PlayIntro() {
                                                     : ScriptLocalization::OwnerTutorialNorth());
     SoundManagerIntro::PlayMarchSound();
     StartRoutine(IBattle());
+    order_ = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
     sequence_.StopAll();
-    sequence_.Start(IApproach());
+    sequence_.Start(IApproach(10));
+}
+
+void GameIntroManager::Hurry() {
+    if (arrived_ || attacked_ || std::exchange(hurries_, true)) return;
+    sequence_.StopAll();
+    sequence_.Start(IApproach(1.5));
 }
 
 Routine<> GameIntroManager::IBattle() {
@@ -128,13 +135,11 @@ void GameIntroManager::PlaceCamera() {
 
 static double Between(double from, double to, double t) { return from + (to - from) * t; }
 
-Routine<> GameIntroManager::IApproach() {
-    constexpr double seconds = 10;
+Routine<> GameIntroManager::IApproach(double seconds) {
     const QEasingCurve shrink(QEasingCurve::InQuad), move(QEasingCurve::InOutSine);
     const Camera start = camera_;
-    order_ = FrameLoop::After(0.5, [this] { marches_.PauseTroops(); });
     co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
-        camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t * seconds / 7)));
+        camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t / 0.7)));
         camera_.pivot = start.pivot + (siege - start.pivot) * move.valueForProgress(t);
         PlaceCamera();
     });

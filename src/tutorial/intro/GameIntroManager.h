@@ -36,6 +36,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     ~GameIntroManager() override { EndTutorial(); }
 
     void PlayIntro();
+    void Hurry();            // for an impatient player: the camera comes to the castle at once
     void ContinueTutorial(); // starts the attack
     void ShowMainScene();
 
@@ -66,7 +67,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     void Damage(double amount);
     void PlaceCamera();
     Routine<> IBattle(); // updates every frame
-    Routine<> IApproach();
+    Routine<> IApproach(double seconds);
     Routine<> IAttack();
     Routine<> IDamage(double amount, double delay);
 
@@ -74,7 +75,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     Camera camera_;
     double health_ = 100;
     int ruin_ = 0;
-    bool arrived_ = false, attacked_ = false, over_ = false;
+    bool hurries_ = false, arrived_ = false, attacked_ = false, over_ = false;
     IntroTutorial tutorial_;
     routine::Owner sequence_; // the current camera movement
     // The next order to the armies. The camera movement must not own it: after a stall, that may end first.

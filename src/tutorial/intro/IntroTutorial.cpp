@@ -34,7 +34,10 @@ IntroTutorial::IntroTutorial()
 
 PlayerSide IntroTutorial::Side() const { return GameManager::IntroPlayerSide; }
 
-void IntroTutorial::OnBlockerClick() { TutorialLog::Blocker(GetCurrentStepId(), GameManager::IntroUserId); }
+void IntroTutorial::OnBlockerClick() {
+    TutorialLog::Blocker(GetCurrentStepId(), GameManager::IntroUserId);
+    Scene().Hurry();
+}
 
 void IntroTutorial::OnFinish(bool safeMode) {
     if (!safeMode) {
