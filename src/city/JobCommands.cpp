@@ -6,6 +6,7 @@
 #include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace {
 
@@ -40,6 +41,10 @@ namespace GameManager {
 
 void RequestHelp(std::shared_ptr<QueueTimer> timer, Button *button, std::function<void()> onDone) {
     StartRoutine(StartRequestHelp(std::move(timer), button, std::move(onDone)));
+}
+
+void SetHelpedJob(Button *button, const QueueTimer *timer) {
+    WaitTogether(QString("help with job %1").arg(reinterpret_cast<quintptr>(timer)), {button});
 }
 
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {

@@ -254,4 +254,30 @@ TEST_F(UpgradeTest, TheBuildingShowsItsUpgrade) {
     EXPECT_FALSE(status->_speedupUpgradeHolder->isVisible());
 }
 
+TEST_F(UpgradeTest, HelpIsAwaitedOnlyForTheBuildingForWhichItWasAsked) {
+    EnterWith(R"({"time":900})");
+    constexpr int house = 14;
+    for (const auto &[tile, slot] : {std::pair(marketplace, 1), std::pair(house, 2)}) {
+        const Building *building = GameManager::BuildingOn(tile);
+        ASSERT_TRUE(building);
+        const json::value job{{"tile_id", tile},
+                              {"type_id", building->Type},
+                              {"level", building->Level + 1},
+                              {"time_left", 3600},
+                              {"real_time", 3600}};
+        GameManager::SetUpgradeTimer(std::make_shared<UpgradeBuildingTimer>(job, slot));
+    }
+    time.Advance(1);
+    server.connector.delay = 3;
+    Button *button = Component::FindFirst<UIBuildingsStatusHelper>()->_speedupButton;
+    button->Click();
+    for (const auto &[tile, waits] : {std::pair(house, false), std::pair(marketplace, true)}) {
+        ScreenManager::Instance()->HideAll();
+        CityDoors::OpenBuilding(tile);
+        time.Advance(1);
+        EXPECT_EQ(button->text(), "Help");
+        EXPECT_EQ(button->loading(), waits) << tile;
+    }
+}
+
 } // namespace
