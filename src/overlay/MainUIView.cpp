@@ -44,12 +44,13 @@ void MainUIView::Awake() {
 
 void MainUIView::OnEnable() {
     const auto tick = [this] {
-        second_ = FrameLoop::Ticker(1, [] {
-            if (!GameManager::IsBehindLargeScreen()) Overlay::everySecond();
+        // Windows that leave the resources in sight may leave countdowns in sight, too.
+        second_ = FrameLoop::Ticker(1, [this] {
+            if (!GameManager::IsBehindScreen(*_resourcesDisplay)) Overlay::everySecond();
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
-    // Ticks immediately when the last screen closes, because nothing is updated behind large ones.
+    // Ticks immediately when the last screen closes, because nothing is updated behind high ones.
     WhileActive(EventLayerHandler::IsEngineUiOpen.Subscribe([tick](bool isOpen) {
         if (!isOpen && Game::GameLoaded) tick();
     }));

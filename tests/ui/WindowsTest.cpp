@@ -10,6 +10,7 @@
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OpenScreens.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -126,6 +127,18 @@ TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
     GameManager::ShowGeneralModal("Small", "in front of a large one");
     time.Advance(1);
     EXPECT_EQ(seenOf(12), 0);
+}
+
+TEST_F(WindowsTest, TheJobsGoOnCountingAboveAWindowThatLeavesThemInSight) {
+    int seconds = 0;
+    const Subscription counting = Overlay::everySecond.Subscribe([&] { ++seconds; });
+    for (const auto &[name, areInSight] : {std::pair("Tavern Window", true), std::pair("Inventory", false)}) {
+        ScreenManager::Instance()->OpenScreen(name);
+        time.Advance(1);
+        seconds = 0;
+        time.Advance(3);
+        EXPECT_EQ(seconds, areInSight ? 3 : 0) << name;
+    }
 }
 
 TEST_F(WindowsTest, AScreenBehindAnotherComesBackAsItWasLeft) {

@@ -30,16 +30,25 @@ static const BaseScreen *CurrentScreen() {
 
 bool IsViewCovered() { return CurrentScreen() || UIWindow::current() != ActiveView(); }
 
-static bool IsLarge(const BaseScreen *screen) {
-    const auto fillsHalf = [screen](const QQuickItem *part) {
-        return part->isVisible() && qobject_cast<const Control *>(part)
-               && part->width() * part->height() > screen->width() * screen->height() / 2;
-    };
-    return screen->isVisible() && std::ranges::any_of(screen->childItems(), fillsHalf);
+// Whether a window that meets the condition is open.
+static bool HasWindow(const std::function<bool(const BaseScreen &screen, const QQuickItem &frame)> &condition) {
+    return CurrentScreen() && std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [&](const auto *screen) {
+               return screen->isVisible() && std::ranges::any_of(screen->childItems(), [&](const QQuickItem *part) {
+                          return part->isVisible() && qobject_cast<const Control *>(part) && condition(*screen, *part);
+                      });
+           });
 }
 
 bool IsBehindLargeScreen() {
-    return CurrentScreen() && std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), IsLarge);
+    return HasWindow([](const BaseScreen &screen, const QQuickItem &frame) {
+        return frame.width() * frame.height() > screen.width() * screen.height() / 2;
+    });
+}
+
+bool IsBehindScreen(const QQuickItem &item) {
+    return HasWindow([middle = item.mapToScene(item.boundingRect().center())](const BaseScreen &, const auto &frame) {
+        return frame.contains(frame.mapFromScene(middle));
+    });
 }
 
 bool ShouldDrawStep(int step) {
