@@ -5,6 +5,7 @@
 #include "quests/missions/UIComponentRecommendedQuest.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIManager.h"
 
 namespace {
 
@@ -54,6 +55,13 @@ TEST_F(ChapterBookTest, TheLastTaskOpensTheChestAndTheChestTheNextChapter) {
     SeeRewards();
     EXPECT_EQ(Book()._chapterNumber->text(), "Chapter 7");
     EXPECT_EQ(Component::FindFirst<UIChapterBookWidget>()->_chapterNumberLabel->text(), "Chapter 7");
+}
+
+TEST_F(ChapterBookTest, BeginnersAreShownTheirRewardOnceAllWindowsAreClosed) {
+    Enter(1);
+    EXPECT_FALSE(UIManager::IsGuideArrowVisible());
+    ScreenManager::Instance()->HideAll();
+    EXPECT_TRUE(PassUntil(UIManager::IsGuideArrowVisible, 2));
 }
 
 TEST_F(ChapterBookTest, AfterTheLastChestTheAdviserTakesOver) {

@@ -42,21 +42,34 @@ void UIChapterBookWidget::RefreshWidget() {
     _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
     _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
-    constexpr int beginners = 3; // no arrow from this chapter on
-    if (chapter->ID < beginners && chapter->HasCollectableTasks() && !GameTutorial::IsGameTutorialActive())
-        UIManager::AddRepeatingGuideArrow(_button);
+    PointAtReward();
 }
 
-// Points at the book every 30 seconds while the castle is small, unless something else guides the player or the city is
-// not in view.
+// Unless something else guides the player, or the city is not in view.
+void UIChapterBookWidget::PointAtBook() {
+    const bool isBusy = GameManager::isOnboardingActive || GameManager::isGuideActive
+                        || GameTutorial::IsGameTutorialActive() || !GameManager::IsCityViewActive()
+                        || UIManager::IsGuideArrowVisible();
+    if (!isBusy) UIManager::AddRepeatingGuideArrow(_button);
+}
+
+void UIChapterBookWidget::PointAtReward() {
+    constexpr int beginners = 3; // no arrow from this chapter on
+    const ChapterBook *chapter = Game::CurrentChapter();
+    if (chapter && chapter->ID < beginners && chapter->HasCollectableTasks()) PointAtBook();
+}
+
+// Points at the book when a window closes and a reward waits there, and every 30 seconds while the castle is small.
 Routine<> UIChapterBookWidget::IPointAtBook() {
     constexpr int largestCastle = 3;
     co_await Until([] { return Game::GameLoaded; }); // before that, every castle looks small
+    // Most rewards are earned in a window, where no arrow can show the book.
+    closing_ = ScreenManager::Instance()->onScreenHide.Subscribe([this](const BaseScreen *) {
+        check_ = FrameLoop::After(1, [this] { PointAtReward(); }); // if nothing else guides the player by then
+    });
     while (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
         co_await Seconds(30);
-        const bool isBusy = GameManager::isOnboardingActive || GameManager::isGuideActive
-                            || GameTutorial::IsGameTutorialActive() || !GameManager::IsCityViewActive();
-        if (!isBusy) UIManager::AddRepeatingGuideArrow(_button);
+        PointAtBook();
     }
 }
 

@@ -21,5 +21,10 @@ class UIChapterBookWidget : public Component {
     void OnEnable() override;
 
   private:
+    void PointAtBook();
+    void PointAtReward(); // at the book, if it has one for a beginner
     Routine<> IPointAtBook();
+
+    Subscription closing_; // of windows
+    FrameLoop::Pending check_;
 };
