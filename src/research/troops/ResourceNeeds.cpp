@@ -7,8 +7,8 @@
 void UIResourceHelper::Set(int resource, std::int64_t needed, bool isNarrow) {
     const auto owned = static_cast<std::int64_t>(Game::ResourceAmount(resource));
     setIcon(ResourcesTypes::stringId.at(static_cast<std::size_t>(resource)));
-    _resourceLabel->setText(Utils::FormatNumberKilo(needed) + (isNarrow ? "\n/" : "/")
-                            + Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned))));
+    _resourceLabel->setText(Utils::FormatRunningAmount(static_cast<std::uint64_t>(std::max<std::int64_t>(0, owned)))
+                            + (isNarrow ? "\n/" : "/") + Utils::FormatNumberKilo(needed));
     _resourceLabel->setTone(owned < needed ? Label::Missing : Label::Ready);
     const bool isMissing = owned < needed;
     SetButtonActions([resource, isMissing, quantity = isMissing ? needed - owned : needed] {
