@@ -49,6 +49,17 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(NoticesTest, AFailureComesBeforeTheNewsThatWait) {
+    for (const double now : {1., 2.6}) { // while the first notice is visible, and after it has begun to fade
+        for (const char *title : {"A", "B", "C"}) UINotification::Show(title, "text", "gold_l");
+        time.Advance(now);
+        UINotification::ShowFailure("Refused", "text");
+        time.Advance(3.5 - now);
+        EXPECT_EQ(Shown(), "Refused") << now;
+        UINotification::StopShowingNotifications();
+    }
+}
+
 TEST_F(NoticesTest, OfAFloodTheLastAreShownAndNoneOutlivesItsSession) {
     for (int i = 0; i < 1000; ++i) UINotification::Show(QString::number(i), "text", "gold_l");
     time.Advance(3.5);
@@ -142,12 +153,16 @@ TEST_F(NoticesTest, PrizesShowHowManyAndWhatOneIsWorth) {
     EXPECT_THAT(texts, testing::ElementsAre("2 × 5 M", "15 M", "100", "3 × 100")) << "troops of 100";
 }
 
-TEST_F(NoticesTest, DoNotDisturbTheTutorial) {
+TEST_F(NoticesTest, TellInTheTutorialOnlyWhatThePlayerHasWon) {
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 2);
-    UINotification::Show("A", "text", "gold_l");
-    UINotification::ShowWithRewards("A", {{"gold_l", "250"}}, "gold_l");
+    UINotification::Show("News", "text", "gold_l");
+    UINotification::ShowWithAction(
+        {.title = "Victory", .description = {}, .iconName = {}, .rewards = {{"gold_l", "250"}}, .open = [] {
+             FAIL();
+         }});
     time.Advance(1);
-    EXPECT_EQ(Shown(), "");
+    EXPECT_EQ(Shown(), "Victory");
+    EXPECT_FALSE(Banner()->_door->isVisible());
 }
 
 struct PopupTest : NoticesTest {

@@ -49,12 +49,15 @@ UIComponentNotification {
     }
     Item {
         id: texts
+
+        readonly property bool isFull: words.lineCount > 1 || row.height > 22 // more than one line below the title
+
         x: picture.visible ? 60 : 20
         width: banner.width - x - 34
         height: banner.height
 
         Label {
-            y: row.height > 0 || words.lineCount > 1 ? 4 : banner.description === "" ? (banner.height - height) / 2 : 8
+            y: texts.isFull ? 4 : banner.description === "" && row.height === 0 ? (banner.height - height) / 2 : 8
             width: parent.width
             height: 18
             text: banner.title
@@ -67,7 +70,7 @@ UIComponentNotification {
         }
         Label {
             id: words
-            y: banner.title === "" ? (banner.height - contentHeight) / 2 : lineCount > 1 ? 21 : 28
+            y: banner.title === "" ? (banner.height - contentHeight) / 2 : texts.isFull ? 21 : 28
             width: parent.width
             height: 46 // three lines
             text: banner.description
@@ -80,7 +83,7 @@ UIComponentNotification {
         }
         Flow {
             id: row
-            y: 21
+            y: texts.isFull ? 21 : 27
             width: parent.width
             spacing: 2
 

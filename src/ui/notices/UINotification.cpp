@@ -27,12 +27,12 @@ void UINotification::ShowFailure(const QString &title, const QString &text) {
 }
 
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
-    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
-    Queue({title, {}, iconName, rewards});
+    if (Instance()) Queue({title, {}, iconName, rewards});
 }
 
 void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
-    if (!GameTutorial::IsGameTutorialActive() && Instance()) Queue(std::move(notice));
+    if (GameTutorial::IsGameTutorialActive()) notice.open = nullptr; // which leads the player elsewhere
+    if (Instance()) Queue(std::move(notice));
 }
 
 void UINotification::QueueOnce(UIComponentNotification::Content content) {
@@ -51,15 +51,15 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
+    const auto waiting = queue.begin() + (self->isFirstShown_ ? 1 : 0);
     // A failure comes before all news that wait: the player should know at once what it is about.
-    const auto news = std::find_if(queue.begin() + (queue.empty() ? 0 : 1), queue.end(),
-                                   [](const auto &waiting) { return !waiting.isFailure; });
+    const auto news = std::find_if(waiting, queue.end(), [](const auto &notice) { return !notice.isFailure; });
     const bool isFull = std::ssize(queue) >= mostWaiting;
     if (content.isFailure) {
         queue.insert(news, std::move(content));
         if (isFull) queue.pop_back();
     } else {
-        if (isFull) queue.erase(news != queue.end() ? news : queue.begin() + 1); // the oldest
+        if (isFull) queue.erase(news != queue.end() ? news : waiting); // the oldest
         queue.push_back(std::move(content));
     }
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
@@ -78,12 +78,14 @@ Routine<> UINotification::QueueNotificationRoutine() {
     while (!_notificationsQueue.empty()) {
         const double begin = shownAt_ = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());
+        isFirstShown_ = true;
         _notification->setOpacity(0);
         _notification->setVisible(true);
         SoundManager::PlayNotificationSound();
         co_await fade(0, 1);
         co_await Seconds(begin + 0.8 * DISPLAY_DURATION - FrameLoop::Now());
         _notificationsQueue.pop_front();
+        isFirstShown_ = false;
         co_await fade(1, 0);
         _notification->setVisible(false);
         co_await Seconds(begin + DISPLAY_DURATION - FrameLoop::Now());
@@ -95,6 +97,7 @@ void UINotification::StopShowingNotifications() {
     if (!self) return;
     self->display_.StopAll();
     self->_notificationsQueue.clear();
+    self->isFirstShown_ = false;
     self->_notification.SetVisible(false);
 }
 

@@ -23,8 +23,8 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     using Rewards = UIComponentNotification::Rewards;
 
-    // During the tutorial only failures are shown. Before the game has begun there is no place for notices, and a
-    // dialog shows failures.
+    // During the tutorial, only failures and what the player has won are shown, and a tap opens nothing. Before the
+    // game has begun there is no place for notices, and a dialog shows failures.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowFailure(const QString &title, const QString &text);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
@@ -41,8 +41,9 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
 
-    std::deque<UIComponentNotification::Content> _notificationsQueue; // the first is on display
-    double shownAt_ = 0;                                              // when the visible notice appeared
+    std::deque<UIComponentNotification::Content> _notificationsQueue;
+    bool isFirstShown_ = false; // otherwise, the first one waits for the last notice to go
+    double shownAt_ = 0;        // when the visible notice appeared
     routine::Owner display_;
 };
 
