@@ -37,7 +37,8 @@ void TutorialManager::Hide() {
 void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
     const QString words = step.text ? step.text() : QString();
-    speaks_ = !words.isEmpty();
+    hasWords_ = !words.isEmpty();
+    speaks_ = hasWords_ && !step.target; // otherwise, once the place for the bubble is known
     if (const TutorialView *view = view_.IfCreated()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
@@ -46,10 +47,12 @@ void TutorialManager::Begin(const TutorialStep &step) {
     emit changed();
 }
 
-// Screens that open on their own come first: the hand points at a question's answers, or else at the close button.
-static TutorialTarget FindInterruption(const TutorialTarget &target) {
+// The target, unless a screen covers it. Screens that open on their own come first: the hand points at a question's
+// answers, or else at the close button.
+static TutorialTarget FindForemost(const TutorialTarget &target) {
     BaseScreen *current = ScreenManager::IfAny() ? ScreenManager::Instance()->Current : nullptr;
-    if (!current || !target.item || current->isAncestorOf(target.item) || current->IsTransitioning()) return {};
+    if (!current || !target.item || current->isAncestorOf(target.item)) return target;
+    if (current->IsTransitioning()) return {};
     const auto *question = qobject_cast<const UIWindowGeneralPopup *>(current);
     if (!question) return {current->cancelSelection};
     QRectF answers;
@@ -90,9 +93,10 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
         if (wasComing && target.item) self->Begin(step);                // its text may have changed
         if ((wasComing || target.isComing) && step.begin) step.begin(); // the place may not have been known before
         if (target.item || !step.target) missed = 0;
-        const TutorialTarget first = FindInterruption(target);
-        self->ListenTo(first.item ? nullptr : target.item);
-        self->PointAt(first.item ? first : target);
+        const TutorialTarget foremost = FindForemost(target);
+        self->ListenTo(foremost.item == target.item ? target.item : nullptr);
+        self->PointAt(foremost);
+        if (self->hasTarget_ || target.isComing) self->Speak();
         co_await Seconds(interval);
     }
     co_return false;
@@ -103,7 +107,14 @@ void TutorialManager::ListenTo(QQuickItem *target) {
     disconnect(click_);
     button_ = target;
     if (const auto *button = qobject_cast<Button *>(target))
-        click_ = connect(button, &Button::clicked, this, [this] { wasTapped_ = true; });
+        click_ = connect(button, &Button::clicked, this, [this] {
+            wasTapped_ = true;
+            PointAt({}); // what opens now may cover it
+        });
+}
+
+void TutorialManager::Speak() {
+    if (std::exchange(speaks_, hasWords_) != hasWords_) emit changed();
 }
 
 // false in a window that opens or closes, or is gone: a tap would hit what is behind it.

@@ -52,12 +52,14 @@ class TutorialManager : public Component {
     void Begin(const TutorialStep &step);
     void ListenTo(QQuickItem *target); // to its clicks, if it is a button
     void PointAt(const TutorialTarget &target);
+    void Speak();
     void OnTapBeside();
 
     Lazy<TutorialView> view_{this, "Client/Tutorial/TutorialView.qml"};
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen_: the target's place at the last check
-    bool hasTarget_ = false, isDark_ = false, speaks_ = false, canContinue_ = false, wasTapped_ = false;
+    bool hasTarget_ = false, isDark_ = false, canContinue_ = false, wasTapped_ = false;
+    bool hasWords_ = false, speaks_ = false; // the step has a text; the adviser says it
     QPointer<QQuickItem> item_, button_; // the hand points at item_; clicks of button_ count
     QMetaObject::Connection click_;
 };

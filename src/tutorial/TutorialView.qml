@@ -104,12 +104,20 @@ TutorialView {
     Item {
         id: speech
 
-        readonly property bool isAbove: view.manager.hasTarget && view.middle.y > view.height / 2
+        property bool isAbove
+
+        // Stays where it is while the hand is away.
+        Binding on isAbove {
+            when: view.manager.hasTarget || !view.manager.isDark || view.manager.canContinue
+            value: view.manager.hasTarget && view.middle.y > view.height / 2
+            restoreMode: Binding.RestoreNone
+        }
 
         y: isAbove ? 110 : view.height - height - 130
         width: view.width
         height: 190
         visible: view.manager.speaks
+        onVisibleChanged: appear.restart()
         transformOrigin: Item.Center
 
         SequentialAnimation {

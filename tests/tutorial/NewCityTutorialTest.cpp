@@ -73,6 +73,19 @@ TEST_F(NewCityTutorialTest, PointsAtAPlaceWhenTheCityHasMovedThere) {
     EXPECT_FALSE(tutorial.contains(plot.center())) << "a tap reaches it";
 }
 
+TEST_F(NewCityTutorialTest, PointsAtNothingThroughAWindowThatOpens) {
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnChapterBook; });
+    const TutorialManager &tutorial = *TutorialManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return tutorial.TargetItem(); }));
+    qobject_cast<Button *>(tutorial.TargetItem())->Click();
+    for (int i = 0; i < 20; ++i, time.Advance(0.05)) {
+        const auto *book = Component::FindFirst<UIModalChapterBook>();
+        const QQuickItem *target = tutorial.TargetItem();
+        EXPECT_TRUE(!target || (book && book->isAncestorOf(target))) << i;
+    }
+}
+
 TEST_F(NewCityTutorialTest, FindsBackWhenThePlayerCameAway) {
     EnterAsBeginner();
     Follow(), Follow();
