@@ -61,7 +61,7 @@ bool Button::contains(const QPointF &point) const {
 }
 
 bool Button::IsMeant() const {
-    return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty(), CountsOnce() ? appeared_ : -1);
+    return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty(), CountsOnce() ? Look() : 0);
 }
 
 void Button::mousePressEvent(QMouseEvent *event) {
@@ -78,6 +78,7 @@ void Button::mouseReleaseEvent(QMouseEvent *event) {
     const bool hit = pressed_ && !IsSwipe(*event) && IsMeant();
     setPressed(false);
     if (!hit) return;
+    Taps::OnTap(Look());
     if (CountsOnce()) changed_ = FrameLoop::Now(); // what it offers now is the next one
     Click();
 }
@@ -94,17 +95,18 @@ void Button::Click() {
     if (const auto action = dimmed_ ? dimmedAction_ : action_) CrashLog::Guarded(action);
 }
 
-// Runs before the next frame: what has changed back by then was never seen. Numbers may count by themselves, a price
-// may fall, and a free button may show one icon after the other.
+// Numbers may count by themselves, and a free button may show one icon after the other.
+std::size_t Button::Look() const {
+    const QString letters = QString(text_).removeIf([](QChar c) { return !c.isLetter(); });
+    return qHashMulti(1, letters, spends_.isEmpty() ? QString() : icon_, frame());
+}
+
+// Runs before the next frame: what has changed back by then was never seen. A price may fall.
 void Button::updatePolish() {
-    const QString text = QString(text_).removeIf([](QChar c) { return !c.isLetter(); });
-    const std::size_t look = isVisible() ? qHashMulti(1, text, spends_.isEmpty() ? QString() : icon_, frame()) : 0;
-    const std::size_t deed = qHashMulti(look, spends_, loading_ && CountsOnce());
-    const double price = Price(), now = FrameLoop::Now();
-    if (look != look_) appeared_ = now;
-    if (deed != deed_ || price > price_) changed_ = now;
-    look_ = look;
-    deed_ = deed;
+    const std::size_t offer = isVisible() ? qHashMulti(Look(), spends_, loading_ && CountsOnce()) : 0;
+    const double price = Price();
+    if (offer != offer_ || price > price_) changed_ = FrameLoop::Now();
+    offer_ = offer;
     price_ = price;
 }
 

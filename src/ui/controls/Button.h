@@ -140,8 +140,9 @@ class Button : public Frame {
 
   private:
     void setPressed(bool pressed);
-    double Price() const; // 0 if it has none
-    bool IsMeant() const; // by the latest touch
+    std::size_t Look() const; // identifies what players see of it, but for numbers
+    double Price() const;     // 0 if it has none
+    bool IsMeant() const;     // by the latest touch
     // Of several quick taps.
     bool CountsOnce() const { return !spends_.isEmpty() && kind_ != Green; }
     // Selects the frame for the kind and state, unless another one was set.
@@ -153,9 +154,9 @@ class Button : public Frame {
     QString dress_;
     QString spends_;
     QString cost_;
-    std::size_t look_ = 0, deed_ = 0; // hashes of what players see, and of that with what it is for
+    std::size_t offer_ = 0; // identifies what a tap does, as far as players see it
     double price_ = 0;
-    double appeared_ = 0, changed_ = 0; // when these were last others, by FrameLoop::Now()
+    double changed_ = 0; // when these last changed, by FrameLoop::Now()
     Kind kind_ = Gold;
     bool dimmed_ = false;
     bool loading_ = false;

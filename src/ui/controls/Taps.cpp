@@ -12,6 +12,8 @@ struct Touch {
     bool catches = false;
 };
 Touch latest, before;
+QPointF tappedAt;       // where a button was last tapped,
+std::size_t tapped = 0; // and its look
 double screens = 0; // when one last appeared or went
 
 } // namespace
@@ -31,12 +33,18 @@ void Taps::OnCatch() { latest.catches = true; }
 
 void Taps::OnScreen() { screens = FrameLoop::Now(); }
 
-bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree, double appeared) {
+void Taps::OnTap(std::size_t look) {
+    tappedAt = latest.place;
+    tapped = look;
+}
+
+bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree, std::size_t payment) {
     if (latest.catches) return false;
-    changed = std::max(changed, screens);
-    if (std::max(changed + reaction, appeared + stopping) <= (isFree ? latest.began : latest.first)) return true;
+    const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
+    const bool isAnother = payment && payment != tapped && wasAt(tappedAt);
+    const double ready = std::max(changed + (isAnother ? stopping : reaction), screens + reaction);
+    if (ready <= (isFree ? latest.began : latest.first)) return true;
     // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window.
     constexpr double atOnce = 0.05; // replies take longer
-    return changed <= std::min(before.ended + atOnce, latest.began)
-           && !control.contains(control.mapFromScene(before.place));
+    return std::max(changed, screens) <= std::min(before.ended + atOnce, latest.began) && !wasAt(before.place);
 }

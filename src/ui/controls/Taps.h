@@ -1,10 +1,11 @@
 // A tap means what the player could see there:
 //
-// - What appears or changes takes taps only 0.3 s later, as nobody reacts faster. A button that pays or settles
-//   something must have been there for 0.7 s, as players who tap steadily don't stop sooner. But what a tap brings up
-//   elsewhere is expected, and can be tapped at once.
-// - Taps at one place less than 0.35 s apart are one decision. They spend something only once, and nothing on what came
-//   up after the first of them. Green buttons (use, collect) go on as long as it is the same.
+// - What has just appeared or changed takes no tap for 0.3 s, as nobody reacts faster. Only what the player's own last
+//   touch has changed elsewhere is expected, and can be tapped at once.
+// - Players who tap on at one place expect the same again. If another button comes up there that pays or settles
+//   something, it takes no tap for 0.7 s, so that they have time to stop.
+// - Quick taps at one place, less than 0.35 s apart, are one decision: they pay only once. Green buttons (use, collect)
+//   take each of them.
 //
 // Buttons ask here by themselves. One whose tap can't be undone names what it spends or settles. In a list, that is the
 // name of the item or player, as another row may take its place:
@@ -30,9 +31,11 @@ void OnRelease();
 void OnCatch();
 // Call it when something that covers the screen appears or goes.
 void OnScreen();
-// Whether the latest touch means this control, which last changed at that time, by FrameLoop::Now(). `appeared` is only
-// for one that pays. Ask again when the finger goes up, as it may have changed below it.
-bool IsMeant(const QQuickItem &control, double changed = 0, bool isFree = false, double appeared = -1);
+// Call it when that touch has tapped a button. Its look identifies what players see of it.
+void OnTap(std::size_t look);
+// Whether the latest touch means this control, which last changed at that time, by FrameLoop::Now(). `payment` is the
+// look of a button that pays. Ask again when the finger goes up, as the control may have changed below it.
+bool IsMeant(const QQuickItem &control, double changed = 0, bool isFree = false, std::size_t payment = 0);
 
 extern QPointer<Button> handled; // the button whose action runs now, or null
 
