@@ -234,6 +234,12 @@ TEST_F(ControlsTest, APriceThatThePlayerHasChosenCanBePaidAtOnce) {
     Pass(0.2);
     TapInARow({50, 125}, 1, 0);
     EXPECT_EQ(bought, 1) << "it has risen by itself";
+    price->setVisible(false);
+    Pass(1);
+    price->setVisible(true);
+    Pass(0.4);
+    TapInARow({50, 125}, 1, 0);
+    EXPECT_EQ(bought, 2) << "it came up where no other button was tapped";
 }
 
 TEST_F(ControlsTest, WhoTapsOnAndOnIsHeard) {

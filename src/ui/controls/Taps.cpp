@@ -14,7 +14,7 @@ struct Touch {
 Touch latest, before;
 QPointF tappedAt;       // where a button was last tapped,
 std::size_t tapped = 0; // and its look
-double screens = 0; // when one last appeared or went
+double screens = 0;     // when one last appeared or went
 
 } // namespace
 
