@@ -826,6 +826,27 @@ TEST_F(ListTest, OthersMayComeGoAndMoveAroundWhatIsRead) {
     }
 }
 
+TEST_F(ControlsTest, RowsOfAScrolledColumnStayInTheirPlacesToo) {
+    auto *area = Show<ScrollArea>(R"(ScrollArea { width: 200; height: 300
+        Label { width: 200; height: 50 } RowRepeater { Label { width: 200; height: 36 } } })");
+    auto *rows = area->findChild<RowRepeater *>();
+    ASSERT_TRUE(rows);
+    const auto placeAfter = [&](std::size_t first, std::size_t count) { // of row 20
+        FilledRows::Keys keys(first + count);
+        keys.erase(keys.begin(), keys.begin() + static_cast<int>(first));
+        rows->Fill(keys, {});
+        rows->parentItem()->ensurePolished();
+        return rows->itemAt(static_cast<int>(20 - first))->mapToItem(area, QPointF()).y();
+    };
+    const qreal place = placeAfter(5, 40);
+    EXPECT_EQ(placeAfter(4, 41), place + 44) << "at the top, the player sees what is new";
+    area->setContentY(700);
+    const qreal read = placeAfter(4, 41);
+    for (const std::size_t first : {2, 9, 0, 12}) EXPECT_EQ(placeAfter(first, 50 - first), read) << first;
+    placeAfter(15, 6);
+    EXPECT_EQ(area->contentY(), area->contentHeight() - area->height()) << "no gap remains where the last rows were";
+}
+
 TEST_F(ListTest, ItStaysThereWhateverTheHeightsOfNewRows) {
     const auto fill = [this](int added, int height) {
         const auto show = [=](Label &row, int i) {

@@ -4,6 +4,7 @@
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickitemview_p_p.h>
+#include <private/qquickpositioners_p.h>
 
 namespace {
 
@@ -374,6 +375,22 @@ void RowRepeater::componentComplete() {
         connect(this, &QQuickRepeater::itemRemoved, this, [this](int, QQuickItem *item) { Forget(item); });
     }
     QQuickRepeater::componentComplete();
+}
+
+// In a scrolled column, the rows keep their places as those of a list do.
+void RowRepeater::Change(const std::function<void()> &change) {
+    auto *column = qobject_cast<QQuickBasePositioner *>(parentItem());
+    const QQuickItem *content = column ? column->parentItem() : nullptr;
+    auto *area = content ? qobject_cast<ScrollArea *>(content->parentItem()) : nullptr;
+    if (!area || !area->isInteractive()) return change();
+    column->ensurePolished(); // what has changed above the rows may move them
+    const std::vector<Row> rows = RowsInView(*area, shown_);
+    const bool isHeld = !rows.empty() && rows.front().distance < 0;
+    const bool isAtStart = !isHeld && !area->isMoving() && area->isAtYBeginning();
+    change();
+    column->ensurePolished();
+    const auto stays = std::ranges::find_if(rows, &QPersistentModelIndex::isValid, &Row::index);
+    if (!isAtStart && stays != rows.end()) PutBack(*area, itemAt(stays->index.row()), stays->top);
 }
 
 #include "moc_ScrollList.cpp"

@@ -112,4 +112,5 @@ class RowRepeater : public QQuickRepeater, public FilledRows {
 
   protected:
     void componentComplete() override;
+    void Change(const std::function<void()> &change) override;
 };
