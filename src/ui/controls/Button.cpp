@@ -121,7 +121,8 @@ double Button::Price() const {
 
 void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemEnabledHasChanged) Dress();
-    if (change == ItemVisibleHasChanged) polish();
+    if (change == ItemSceneChange) offer_ = 0; // a window that opens again is new to the player
+    if (change == ItemVisibleHasChanged || change == ItemSceneChange) polish();
     Frame::itemChange(change, data);
     SceneItems::AcceptTouchesOutside(*this); // Qt may have reset this setting on the change
 }
