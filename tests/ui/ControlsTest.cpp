@@ -826,6 +826,25 @@ TEST_F(ListTest, OthersMayComeGoAndMoveAroundWhatIsRead) {
     }
 }
 
+TEST_F(ControlsTest, ARowIsNeverFilledFromBeyondTheNewData) {
+    auto *list = Show<ScrollList>("ScrollList { width: 200; height: 300; delegate: Button { height: 36 } }");
+    std::vector<int> data(30);
+    const auto fill = [&] {
+        list->Fill<Button>(data.size(), [&](Button &row, int i) {
+            EXPECT_LT(i, std::ssize(data));
+            row.SetButtonActions([] {});
+        });
+    };
+    fill();
+    Pass(1);
+    Fingers fingers(window);
+    fingers.Press({100, 100}); // the list then keeps rows that are out of sight, too
+    while (!Button::IsAnyHeld) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    data.resize(8);
+    fill();
+    fingers.Release();
+}
+
 TEST_F(ControlsTest, RowsOfAScrolledColumnStayInTheirPlacesToo) {
     auto *area = Show<ScrollArea>(R"(ScrollArea { width: 200; height: 300
         Label { width: 200; height: 50 } RowRepeater { Label { width: 200; height: 36 } } })");

@@ -58,12 +58,13 @@ static QPointF PlaceOf(const QQuickItem &row) {
 }
 
 void FilledRows::Fill(const Keys &keys, FillRow fill) {
-    fill_ = std::move(fill);
+    fill_ = nullptr; // until the rows are arranged, their indices are out of date
     QHash<QObject *, QPointF> places;
     for (QObject *row : shown_.keys()) places[row] = PlaceOf(*qobject_cast<QQuickItem *>(row));
     Change([&] {
         model_.Arrange(keys);
-        ShowAgain(places.keys()); // new rows are filled when they are created
+        fill_ = std::move(fill);
+        ShowAgain(shown_.keys());
     });
     for (auto row = places.begin(); row != places.end(); ++row) {
         if (!shown_.contains(row.key())) continue; // it may be gone by now
