@@ -158,10 +158,12 @@ void ReadConnectivityPriority(Node value) {
 
 void ReadForcedSignIn(Node value) {
     Game::ForceGooglePlaySignIn = ConvertJson::ToBoolean(value);
-    const Preferences &preferences = Preferences::Plain();
-    if (!Game::ForceGooglePlaySignIn || GameManager::googleConnectCheckedThisSession
-        || preferences.Has("declinedGooglePlayConnect") || preferences.Has("signOutGooglePlayConnect"))
-        return;
+    // The last one is set when the player has chosen the own city instead of the one linked to the service.
+    static constexpr const char *refusals[] = {"declinedGooglePlayConnect", "signOutGooglePlayConnect",
+                                               "DeniedGooglePlayLoadGame"};
+    const bool isDeclined =
+        std::ranges::any_of(refusals, [](const char *key) { return Preferences::Plain().Has(key); });
+    if (!Game::ForceGooglePlaySignIn || GameManager::googleConnectCheckedThisSession || isDeclined) return;
     Log::Info("[GOOGLE] SocialAuthenticate forceGooglePlaySignIn");
     GameManager::googleConnectCheckedThisSession = true;
     GameManager::SocialAuthenticate(PlayGamesConnectionType::ForceConnect, true, true);

@@ -98,6 +98,7 @@ TEST_F(SignInTest, AnAddressSecuresTheCityAndLeadsBackToIt) {
         EXPECT_EQ(server.Received("auth.authHandler.register").size() - before, isSent) << email << password;
     }
     EXPECT_EQ(static_cast<const QString &>(AccountManager::AccountEmail), "ann@example.com");
+    EXPECT_TRUE(view._message->text().isEmpty()) << "the refusals before are settled";
     dialogs.back().onClosed();
     EXPECT_FALSE(Overlay().isVisible());
 
@@ -367,6 +368,32 @@ TEST_F(SignInTest, ALongVisitToTheServicesOwnAppEndsWithTheLink) {
     EXPECT_TRUE(AccountManager::IsFbAuthenticated);
     signIn("Modal - Apple Sign In", &SignInSheet::_firstPerson);
     EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
+    signIn("Modal - Google Connect", &SignInSheet::_firstPerson);
+    EXPECT_TRUE(AccountManager::IsGpAuthenticated);
+}
+
+TEST_F(SignInTest, ARefusedLoginDuringTheVisitToAServiceEndsTheLink) {
+    StartRoutine(AccountManager::CreateNewAccount("ann@example.com", "secret"));
+    time.Advance(1);
+    bool isMika = false;
+    for (const auto &[screen, route] : {std::pair("Modal - Facebook Connect", "city.facebookHandler.connect"),
+                                        std::pair("Modal - Google Connect", "city.googlePlayHandler.connect"),
+                                        std::pair("Modal - Apple Sign In", "city.appleSignInHandler.connect")})
+        for (const auto &[refusal, isOther] :
+             {std::pair(R"({"code":1004,"msg":{}})", true), std::pair(R"({"code":1003,"msg":{}})", false)}) {
+            SignIn::Facebook.SignOut(); // Mika's city is linked already
+            Tap(Open<UIModalConnect>(screen)->_connectButton);
+            server.AnswerOnce("connector.entryHandler.entry", refusal);
+            server.Drop();
+            ASSERT_TRUE(PassUntil([] { return !RequestManager::HasSession(); }));
+            Component::FindFirst<SignInSheet>()->_firstPerson->Click();
+            ASSERT_TRUE(PassUntil([this] { return Overlay().isVisible(); }));
+            isMika = isMika != isOther;
+            SignInWith(isMika ? "mika@example.com" : "ann@example.com", isMika ? "practice" : "secret");
+            EXPECT_TRUE(IsPlaying(isMika ? "Mika" : "Ann"));
+            time.Advance(2);
+            EXPECT_EQ(Sent(route), "nothing") << refusal;
+        }
 }
 
 TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
@@ -381,6 +408,10 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     time.Advance(1);
     EXPECT_EQ(Game::m_User->Name, "Ann");
     EXPECT_FALSE(AccountManager::IsGpAuthenticated);
+    screen->Close();
+    time.Advance(1);
+    EXPECT_FALSE(SignIn::GooglePlay.person);
+    screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
     Tap(screen->_connectButton);
     Be(&SignInSheet::_secondPerson);
     server.Drop();

@@ -253,10 +253,12 @@ TEST_F(ConfigurationTest, SignsInOnceASessionUnlessThePlayerHasDeclined) {
         answer.Complete(SignInService::Outcome::Failed);
     });
     const Subscription dialogs = NativeDialog::Requested.Subscribe([&](const auto &) { ++complaints; });
-    Preferences::Plain().Set("declinedGooglePlayConnect", "1");
-    Load(R"({"forceGooglePlaySignIn":true})");
-    EXPECT_EQ(asked, 0);
-    Preferences::Plain().Delete("declinedGooglePlayConnect");
+    for (const char *key : {"declinedGooglePlayConnect", "DeniedGooglePlayLoadGame"}) {
+        Preferences::Plain().Set(key, "1");
+        Load(R"({"forceGooglePlaySignIn":true})");
+        EXPECT_EQ(asked, 0) << key;
+        Preferences::Plain().Delete(key);
+    }
     Load(R"({"forceGooglePlaySignIn":true})");
     Load(R"({"forceGooglePlaySignIn":true})");
     EXPECT_EQ(asked, 1);

@@ -2,6 +2,7 @@
 #include "account/AccountManager.h"
 #include "account/AccountRequests.h"
 #include "account/PlayerAccount.h"
+#include "account/signin/LinkedAccounts.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
 #include "localization/ScriptLocalization.h"
@@ -78,7 +79,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
         Save(denied, "true");
         co_return false;
     }
-    co_await Until(RequestManager::HasSession); // it may have ended while the player was choosing
+    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay)) co_return false;
     const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
     if (!choice.IsOk()) {
         ShowFailure(choice, ShowLinkFailure);
@@ -123,8 +124,7 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
     const bool isWished = manuallyAuthenticate && connectionType != PlayGamesConnectionType::ForceConnect;
     if (outcome == Outcome::Failed && isWished) ShowLinkFailure();
     if (outcome != Outcome::SignedIn) co_return false;
-    co_await Until(RequestManager::HasSession);
-    if (!GameManager::isSocialAuthenticated()) co_return false; // signed out while waiting
+    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay)) co_return false;
     co_return co_await ILink(forceRefreshToken, manuallyAuthenticate);
 }
 

@@ -45,6 +45,12 @@ Routine<Outcome> LogInWithApple() {
     co_return outcome;
 }
 
+Routine<bool> ReturnToSession(const SignInService &service) {
+    const int playerId = Game::m_User->Id;
+    co_await Until(RequestManager::HasSession);
+    co_return service.person &&Game::m_User->Id == playerId;
+}
+
 static void SetFacebookLinked() {
     AccountManager::HasLinkedFacebook = true;
     AccountManager::IsFbAuthenticated = true;

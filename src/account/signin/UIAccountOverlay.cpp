@@ -221,6 +221,7 @@ void UINewAccount::Submit() {
 
 void UINewAccount::AfterSubmit(const Response &response) {
     if (response.IsOk() || AccountManager::AccountEmail == email->text()) {
+        ShowMessage({}, Label::Ink); // the last attempt may have failed
         const auto continueGame = [] {
             UIWindow::ShowClean();
             UIAccountOverlay::Instance()->CloseView();

@@ -24,8 +24,6 @@ class AccountView : public Component {
 
   protected:
     void OnEnable() override { ShowMessage({}, Label::Ink); }
-
-  private:
     void ShowMessage(const QString &text, Label::Tone tone);
 };
 

@@ -71,12 +71,11 @@ void UIModalFacebookConnect::OnShow() {
 // still signing in or hasn't chosen yet.
 void UIModalFacebookConnect::ComeAgain() {
     if (AccountManager::IsFbAuthenticated || !(_connectButton->loading() || other_)) return;
-    comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this] {
-        if (AccountManager::IsFbAuthenticated)
-            other_ = nullptr; // only the reply to the player's choice was lost
-        else
-            ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect");
+    comesAgain_ = GameManager::GameLoadingHasFinished.Subscribe([this, playerId = Game::m_User->Id] {
         comesAgain_.reset();
+        // The account may be linked if only the reply to the player's choice was lost.
+        if (AccountManager::IsFbAuthenticated || Game::m_User->Id != playerId) return OnHide();
+        ScreenManager::Instance()->OpenScreen("Modal - Facebook Connect");
     });
 }
 
@@ -94,8 +93,7 @@ Routine<> UIModalFacebookConnect::IConnect() {
     const Outcome outcome = co_await GameManager::CallFBLogin();
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
-    co_await Until(RequestManager::HasSession); // it may have ended while the player was in the service's own app
-    if (!SignIn::Facebook.person) co_return;    // the player has closed the screen
+    if (!co_await GameManager::ReturnToSession(SignIn::Facebook)) co_return;
     const Response response = co_await GameManager::FacebookLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (const Node other = response.Message()["facebook"]; other.IsObject()) {
@@ -148,6 +146,12 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
     Close();
 }
 
+// Closing it declines the sign-in, also the one that the servers can demand at the start. A new session, which closes
+// all screens, doesn't: the sign-in goes on.
+void UIModalGooglePlayConnect::OnHide() {
+    if (Game::GameLoaded && !AccountManager::IsGpAuthenticated) GameManager::SocialSignOut();
+}
+
 // ---- Apple
 
 Routine<> UIModalAppleSignIn::IConnect() {
@@ -156,7 +160,7 @@ Routine<> UIModalAppleSignIn::IConnect() {
     const Outcome outcome = co_await SignIn::Apple.SignIn({});
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
-    co_await Until(RequestManager::HasSession); // as for Facebook
+    if (!co_await GameManager::ReturnToSession(SignIn::Apple)) co_return;
     const Response response = co_await GameManager::AppleIDLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (AccountManager::IsAppleAuthenticated) {

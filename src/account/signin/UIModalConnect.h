@@ -61,6 +61,7 @@ class UIModalGooglePlayConnect : public UIModalConnect {
     QML_ELEMENT
 
   protected:
+    void OnHide() override;
     Routine<> IConnect() override;
 };
 
