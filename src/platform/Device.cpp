@@ -1,6 +1,7 @@
 #include "platform/Device.h"
 #include "platform/CrashLog.h"
 #include "platform/FrameLoop.h"
+#include "platform/Preferences.h"
 #include <QCoreApplication>
 #include <QCryptographicHash>
 #include <QDir>
@@ -14,6 +15,7 @@
 #include <QSysInfo>
 #include <QThread>
 #include <QTimeZone>
+#include <QUuid>
 #include <QWindow>
 #include <cmath>
 #include <malloc.h>
@@ -23,10 +25,19 @@ namespace Device {
 Observable<QMargins> CoveredEdges;
 Observable<int> KeyboardHeight;
 
+// Devices without an identifier of their own get a random one, which is kept.
+static QByteArray MachineId() {
+    if (const QByteArray id = QSysInfo::machineUniqueId(); !id.isEmpty()) return id;
+    static constexpr char key[] = "machineId";
+    Preferences &preferences = Preferences::Secret();
+    if (!preferences.Has(key)) preferences.Set(key, QUuid::createUuid().toString());
+    return preferences.GetText(key).toUtf8();
+}
+
 QString UniqueId() {
     // Hashed, because the machine's own identifier must not leave the device.
-    static const QString id = QString::fromLatin1(
-        QCryptographicHash::hash("client" + QSysInfo::machineUniqueId(), QCryptographicHash::Md5).toHex());
+    static const QString id =
+        QString::fromLatin1(QCryptographicHash::hash("client" + MachineId(), QCryptographicHash::Md5).toHex());
     return id;
 }
 
