@@ -1,4 +1,5 @@
 #include "account/AccountRequests.h"
+#include "ui/notices/Ask.h"
 
 namespace RequestManager {
 
@@ -17,6 +18,13 @@ Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventI
                                                       {"milestone", std::to_string(milestone)},
                                                       {"questId", ToWire(questId)},
                                                       {"eventId", ToWire(eventId)}});
+}
+
+Routine<Response> GetPublicProfile(int userId) {
+    Response response = co_await Request("city.profileHandler.getPublicProfile", {{"userId", userId}});
+    const bool isUnknown = response.IsRefused() && !ReasonOf(response.Message()).isEmpty(); // there is no other reason
+    if (isUnknown) response.Set(MakeJson(json::object{{"code", Response::NOT_FOUND}}));
+    co_return response;
 }
 
 } // namespace RequestManager

@@ -44,7 +44,7 @@ inline constexpr Operation LinkAppleID("city.appleSignInHandler.connect", Text("
                                        Text("appleSignInAccessToken"));
 inline constexpr Operation ClaimSocialLinkReward("city.trackingHandler.socialLink", Text("linkId"));
 
-inline constexpr Query GetPublicProfile("city.profileHandler.getPublicProfile", Number<int>("userId"));
+Routine<Response> GetPublicProfile(int userId); // NOT_FOUND for a player who no longer exists
 inline constexpr Query GetPlayerRankings("city.profileHandler.getPlayerRankings", Number<int>("userId"));
 inline constexpr Query GetCommanderLineUp("city.profileHandler.getFavoritesCommanders", Number<int>("userId"));
 inline constexpr Operation ChangePublicProfileDescription("city.profileHandler.changeDescription", Text("description"));

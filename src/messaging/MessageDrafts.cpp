@@ -2,7 +2,7 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/BaseScreen.h"
+#include "ui/framework/ScreenManager.h"
 
 static QString Joined(const QString &words, const QString &since) {
     return words.isEmpty() || since.isEmpty() ? words + since : words + '\n' + since;
@@ -54,19 +54,24 @@ Routine<Response> MessageDrafts::Send(Routine<Response> command) {
 }
 
 static bool IsScreenOpen(const QQuickItem *part) {
-    while (part && !qobject_cast<const BaseScreen *>(part)) part = part->parentItem();
-    return part && static_cast<const BaseScreen *>(part)->IsShown();
+    const ScreenManager *screens = ScreenManager::IfAny(); // null while the game ends
+    return screens && std::ranges::any_of(screens->Breadcrumbs(), [part](const BaseScreen *screen) {
+               return screen->isAncestorOf(part);
+           });
 }
 
 void EditedText::Edit(InputField &field, const QString &current) {
-    if (std::exchange(field_, &field) != &field)
+    if (std::exchange(field_, &field) != &field) {
         QObject::connect(&field, &QQuickItem::visibleChanged, &watch_, [this] {
-            if (field_->isVisible()) return;
-            if (IsScreenOpen(field_))
-                Keep();
-            else
-                field_->setText(before_);
+            if (!field_->isVisible() && IsScreenOpen(field_)) Keep();
         });
+        closing_ = ScreenManager::Instance()->onScreenHide.Subscribe([this](const BaseScreen *closed) {
+            // Without a session, its end has closed the window.
+            if (!Game::GameLoaded || !field_ || !closed->isAncestorOf(field_)) return;
+            unsaved_.clear();
+            field_->setText(before_);
+        });
+    }
     const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
     const QString unsaved = std::exchange(unsaved_, {});
     field.setText(isSame && !unsaved.isEmpty() ? unsaved : current);

@@ -44,5 +44,6 @@ class EditedText {
         if (field_ && field_->isVisible()) Keep();
     });
     Subscription other_ = GameManager::PlayerChanged.Subscribe([this] { unsaved_.clear(); });
+    Subscription closing_;
     QObject watch_; // for the field's signals
 };

@@ -100,6 +100,11 @@ TEST_F(ServicesTest, LinksFromOutsideOpenWhatTheyNameAndNothingElse) {
         if (*screen) EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown(screen)) << link;
         EXPECT_EQ(server.Received("city.trackingHandler.deepLink").size() - before, *metric != '\0') << link;
     }
+    for (const bool isOpen : {false, true}) {
+        DeepLink::Activated("game://window?User Profile");
+        time.Advance(2);
+        EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Window - Player Profile")) << isOpen;
+    }
 }
 
 TEST_F(ServicesTest, TheIconsShortcutsLeadIntoTheGame) {

@@ -15,6 +15,7 @@
 #include "account/settings/UIModalReferral.h"
 #include "account/settings/UIModalSocialLinks.h"
 #include "account/side/SideChoice.h"
+#include "core/RemoteConfigManager.h"
 #include "core/device/SoundManager.h"
 #include "platform/Sharing.h"
 #include "state/Game.h"
@@ -76,6 +77,15 @@ TEST_F(SettingsTest, EachProfileKeepsWhomItShows) {
         Tap(screens->Current->findChild<UILoadingNote *>()->_againButton);
         EXPECT_EQ(shown(), second) << answer;
     }
+    const auto openMenu = [](int id) { AccountDoors::OpenUserMenu(id); };
+    for (void (*open)(int) : {&UIWindowPlayerProfile::Open, +openMenu})
+        for (const bool hasProfiles : {false, true}) {
+            RemoteConfigManager::PlayerProfileEnabled = hasProfiles;
+            open(99999);
+            time.Advance(2);
+            EXPECT_EQ(screens->Current->findChild<UILoadingNote *>()->shown(), UILoadingNote::Nothing)
+                << "there is no such player";
+        }
 }
 
 TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {
@@ -168,6 +178,14 @@ TEST_F(SettingsTest, ADescriptionBeingTypedOutlivesALookAtAnotherTab) {
     Open<PlayerProfileSection>(PlayerProfileModal::Profile);
     Tap(description->_editButton);
     EXPECT_EQ(description->_inputField->text(), "Trade, don't raid.") << "the player has given it up";
+    description->_inputField->setText("Or else");
+    profile->_toggleGroup->choose(2);
+    time.Advance(1);
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
+    Open<PlayerProfileSection>(PlayerProfileModal::Profile);
+    Tap(description->_editButton);
+    EXPECT_EQ(description->_inputField->text(), "Trade, don't raid.") << "the same from another tab";
 }
 
 TEST_F(SettingsTest, ACommanderChosenWhileTheLineUpIsSavedStays) {
@@ -193,6 +211,10 @@ TEST_F(SettingsTest, ACommanderChosenWhileTheLineUpIsSavedStays) {
     EXPECT_FALSE(lineUp->_cancelButton->isVisible());
     const Node saved(server.Received("city.profileHandler.changeFavoritesCommanders").back());
     EXPECT_EQ(saved["commanders"].Members().size(), 3u);
+    Tap(lineUp->_actionButton);
+    auto *place = qobject_cast<UILineUpCommander *>(lineUp->_commanderSlots->itemAt(1));
+    Tap(place->_portrait);
+    EXPECT_TRUE(place->_empty->isVisible()) << "a tap on the portrait takes the commander out, too";
 }
 
 TEST_F(SettingsTest, AnotherTapDoesNotChangeTheSideBackBeforeItIsKnown) {
@@ -248,7 +270,10 @@ TEST_F(SettingsTest, AFriendsCodeIsTakenOnceAndTheOwnOneNever) {
     Tap(panel->_verifyButton);
     EXPECT_TRUE(panel->_verifyReferralId->wrong());
     EXPECT_FALSE(Game::Account.ReferrerDetails);
+    panel->_verifyButton->Click();
     panel->_verifyReferralId->setText("ELM34");
+    time.Advance(1);
+    EXPECT_FALSE(panel->_verifyReferralId->wrong()) << "it was the last one";
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     panel->_verifyButton->Click();
     ScreenManager::Instance()->HideAll(); // before the reply

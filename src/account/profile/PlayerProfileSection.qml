@@ -23,5 +23,6 @@ PlayerProfileSection {
     LoadingNote {
         id: note
         anchors.fill: holder
+        nothing: qsTrId("PlayerNotFound")
     }
 }

@@ -6,6 +6,7 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -100,6 +101,11 @@ void UITabContentCommandersLineUp::ShowSlots() {
     _commanderSlots->Fill<UILineUpCommander>(most, [this](UILineUpCommander &row, int i) {
         const Slot &slot = slots_[static_cast<std::size_t>(i)];
         row.SetLineUpCommander(Game::CommandersHandler.GetCommander(slot.CommanderId), slot.Shown);
+        row._portrait->SetButtonActions([this, slot, portrait = row._portrait] {
+            if (isEditing_) return OnCommanderSelected(slot.CommanderId);
+            const Commander &shown = *Game::CommandersHandler.GetCommander(slot.CommanderId);
+            UITooltip::Show(*portrait, shown.NameWithSide(slot.Shown.side), shown.Description());
+        });
     });
 }
 

@@ -42,7 +42,8 @@ QString UIWindowUserProfile::TitleOf(int kind) const {
 void GameManager::OpenProfile(PlayerProfileModal view) {
     ScreenManager &screens = *ScreenManager::Instance();
     auto *open = dynamic_cast<UIWindowUserProfile *>(screens.Current);
-    if (open && open->IsOwn()) return open->SetWindowContentType(view);
+    const bool staysOpen = std::ranges::count(screens.Breadcrumbs(), open) > 0; // links close all windows first
+    if (staysOpen && open->IsOwn()) return open->SetWindowContentType(view);
     screens.OpenScreen<UIWindowUserProfile>(RemoteConfigManager::PlayerProfileEnabled ? "Window - Player Profile"
                                                                                       : "User Profile",
                                             [view](UIWindowUserProfile &window) { window.SetWindowContentType(view); });
