@@ -200,6 +200,7 @@ void MakeUntidy(Server &server, int season) {
     ExtendDefinitions(world.configuration);
     Grow(world);
     LengthenNames(world);
+    world.player["referralCode"] = "WOLFGANG-MAGNUM-2026-WM"; // as long as invitations can be
     SetSeason(world, season);
     EnlargeReplies(server);
 }

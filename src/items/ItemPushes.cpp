@@ -38,7 +38,9 @@ void OnFbGoldReceived(Node data) {
     UpdateFriendsGold();
     const QString name = ConvertJson::ToString(data["fbName"]);
     UINotification::Show(ScriptLocalization::GoldGiftReceivedTitle(),
-                         ScriptLocalization::GoldGiftReceivedText().replace("{FRIEND_NAME}", name), "gold_l");
+                         name.isEmpty() ? ScriptLocalization::CollectGiftsInfoTip()
+                                        : ScriptLocalization::GoldGiftReceivedText().replace("{FRIEND_NAME}", name),
+                         "gold_l");
 }
 
 const PushHandlers pushes{{"onRefreshItems", OnRefreshItems},

@@ -2,7 +2,6 @@
 #include "account/AccountEvents.h"
 #include "account/profile/ProfileContent.h"
 #include "items/ItemEvents.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -30,11 +29,7 @@ void UIModalChangePlayerName::Awake() {
 
 void UIModalChangePlayerName::OnEnable() {
     const auto showItem = [this] {
-        const auto item = Game::m_Items.FindItem("changeName");
-        _action->Set("changeName", Texts::ChangePlayerNameUseItemInfo(),
-                     Texts::ChangePlayerNameItemMissing()
-                         .replace("{AMOUNT}", "1")
-                         .replace("{GOLD_COST}", Utils::FormatNumber(item ? item->GoldCost : 0)));
+        _action->Set("changeName", Texts::ChangePlayerNameUseItemInfo(), Texts::ChangePlayerNameItemMissing());
     };
     KeepFresh(showItem, GameManager::OnRefreshPlayerItems);
     WhileActive(GameManager::UpdateUserName.Subscribe([](bool isAccepted) {

@@ -36,7 +36,10 @@ void UIModalPlayerTitles::OnShow() {
 }
 
 void UIModalPlayerTitles::Show() {
-    if (profile_.Id == Game::m_User->Id) profile_ = Game::m_User->PlayerProfile();
+    if (profile_.Id == Game::m_User->Id) {
+        profile_ = Game::m_User->PlayerProfile();
+        if (profile_.Titles.empty()) return Close(); // the last one has been taken away
+    }
     _title->setText(profile_.Name);
     _rows->Fill<UIModalTitlesItem>(profile_.Titles.size(), [titles = profile_.Titles](UIModalTitlesItem &row, int i) {
         const auto &[kingdom, title] = titles[static_cast<std::size_t>(i)];

@@ -51,7 +51,7 @@ static Routine<Response> ISetReferrer(QString code, QPointer<InputField> field) 
     }
     const QString reason = ReasonOf(response.Message());
     if (reason.isEmpty()) co_return response;
-    if (field) field->setWrong(true);
+    if (field && field->text().trimmed() == code) field->setWrong(true); // the player may have typed another one
     UINotification::ShowFailure(Texts::Error(), reason == "max number of referrals reached"
                                                     ? Texts::MaxReferralsReachedError()
                                                 : reason == "User cannot refer himself" ? Texts::HimselfReferralError()

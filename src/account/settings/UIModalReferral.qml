@@ -48,7 +48,11 @@ UIModalReferral {
                 Label {
                     id: ownCode
                     anchors.fill: parent
+                    anchors.leftMargin: 12
+                    anchors.rightMargin: 12
                     font: Theme.titleFont
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 10
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
                 }
@@ -83,7 +87,7 @@ UIModalReferral {
                 InputField {
                     id: friendCode
                     width: verify.x - 8
-                    maximumLength: 20
+                    maximumLength: 40
                     content: InputFieldControl.Code
                     placeholder: qsTrId("ReferralFriendCode")
                     enterButton: verify
