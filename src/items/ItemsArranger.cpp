@@ -20,8 +20,8 @@ class Search {
     }
 
   private:
-    // First the missing amount; then the number of items, plus two for each percent of excess.
-    using Weight = std::pair<std::int64_t, std::int64_t>;
+    // First the missing amount; then the price; then the number of items, plus two for each percent of excess.
+    using Weight = std::tuple<std::int64_t, std::int64_t, std::int64_t>;
 
     std::int64_t Quantity(std::size_t item) const { return items_[item].Quantity(); }
     std::int64_t Price(std::size_t item) const { return isBuy_ ? items_[item].GoldCost : 0; }
@@ -54,10 +54,13 @@ class Search {
     }
 
     Weight Weigh() const {
-        std::int64_t total = 0;
-        for (std::size_t i = 0; i < used_.size(); ++i) total += used_[i] * Quantity(i);
+        std::int64_t total = 0, price = 0;
+        for (std::size_t i = 0; i < used_.size(); ++i) {
+            total += used_[i] * Quantity(i);
+            price += used_[i] * Price(i);
+        }
         const std::int64_t pieces = std::accumulate(used_.begin(), used_.end(), std::int64_t{});
-        return {std::max<std::int64_t>(wanted_ - total, 0),
+        return {std::max<std::int64_t>(wanted_ - total, 0), price,
                 std::max<std::int64_t>(total - wanted_, 0) * 200 / wanted_ + pieces};
     }
 
@@ -82,7 +85,7 @@ class Search {
             Use(item, 1);
             const bool goesOn = Keep();
             Use(item, -1);
-            if (!goesOn || Quantity(item) == rest) return goesOn;
+            if (!goesOn || (!isBuy_ && Quantity(item) == rest)) return goesOn;
             item = Next(item);
         }
         bool isComplete = true;

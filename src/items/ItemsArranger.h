@@ -1,4 +1,5 @@
-// Chooses which items to use or buy, and how many, to get a wanted amount: with little excess, and with few items.
+// Chooses which items to use or buy, and how many, to get a wanted amount: for as little gold as possible, and
+// otherwise with little excess and few items.
 #pragma once
 #include "items/ItemsHandler.h"
 

@@ -36,9 +36,13 @@ TEST(ItemsArrangerTest, UsesFewItemsWithLittleTooMuch) {
 
 TEST(ItemsArrangerTest, BuysWhatTheGoldPaysFor) {
     const ItemsArranger store(Make({{1, 100, 0, 10}, {2, 30, 0, 5}}), true);
-    const auto exact = store.GetArrangement(150, 1000);
-    EXPECT_THAT(exact.Steps, ElementsAre(Step{2, 5}));
-    EXPECT_EQ(exact.TotalPrice, 25);
+    const auto cheapest = store.GetArrangement(150, 1000);
+    EXPECT_THAT(cheapest.Steps, ElementsAre(Step{1, 1}, Step{2, 2})) << "the exact amount, 5 × 30, costs more";
+    EXPECT_EQ(cheapest.TotalPrice, 20);
+    const ItemsArranger food(Make({{1, 500, 0, 1500}, {2, 150, 0, 600}, {3, 50, 0, 180}, {4, 10, 0, 40}}), true);
+    for (const auto &[wanted, price] :
+         {std::pair(150, 540), std::pair(160, 580), std::pair(470, 1500), std::pair(500, 1500)})
+        EXPECT_EQ(food.GetArrangement(wanted, 10000).TotalPrice, price) << wanted;
     // Buys everything if the gold is enough, otherwise as much as it pays for.
     const ItemsArranger large(Make({{1, 10000, 0, 600}, {2, 1000, 0, 100}}), true);
     EXPECT_EQ(large.GetArrangement(14000, 1000).TotalQuantity, 14000);
