@@ -17,6 +17,7 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include <set>
 
 TimeSpan VideoAdHandler::TimeLeftToNextVideo(TimeSpan interval, DateTime lastView) {
     return std::max(TimeSpan(0), interval - (Game::ServerNow() - lastView));
@@ -34,7 +35,12 @@ int VideoAdHandler::SecondsSaved(int timeLeft) {
 
 namespace {
 
-std::function<void()> reward; // of the current video; given once
+struct Reward {
+    std::function<void()> give;
+    int eventId = 0; // 0 if it isn't for an event
+};
+Reward reward;           // of the current video; given once
+std::set<int> rewarding; // events whose reward is on its way
 
 // The ad service needs the player's id, so it starts after the game has loaded.
 const Subscription start = GameManager::GameLoadingHasFinished.Subscribe([] {
@@ -61,12 +67,15 @@ Routine<> Give(std::function<void()> give) {
 }
 
 const Subscription rewards = RewardedVideo::Rewarded.Subscribe([] {
-    if (auto give = std::exchange(reward, nullptr)) StartRoutine(Give(std::move(give)));
+    Reward won = std::exchange(reward, {});
+    if (!won.give) return;
+    if (won.eventId) rewarding.insert(won.eventId);
+    StartRoutine(Give(std::move(won.give)));
 });
 
-bool Show(const QString &placement, std::function<void()> give) {
+bool Show(const QString &placement, std::function<void()> give, int eventId = 0) {
     if (!RewardedVideo::isAvailable) return false;
-    reward = std::move(give);
+    reward = {std::move(give), eventId};
     RewardedVideo::ShowRequested(placement);
     return true;
 }
@@ -89,6 +98,7 @@ Routine<> CollectEventReward(int eventId, EventType type) {
     const Response response = co_await GameManager::WithInputBlocked(
         type == EventType::ChainPromo ? RequestManager::ChainPromoVideoAdReward()
                                       : RequestManager::SendVideoAdWatchedSuccessfulEvent(eventId));
+    rewarding.erase(eventId);
     if (!response.IsOk()) {
         ShowFailure(response);
         co_return GameManager::UpdateEventPoints(); // the button for the video can be tapped again
@@ -113,5 +123,8 @@ void RewardedAdsHandler::ShowSpeedUpAd(std::shared_ptr<QueueTimer> timer) {
 }
 
 void RewardedAdsHandler::ShowEventVideoAd(int eventId, EventType type) {
-    Show("Event" + NameOf(type), [=] { StartRoutine(CollectEventReward(eventId, type)); });
+    Show(
+        "Event" + NameOf(type), [=] { StartRoutine(CollectEventReward(eventId, type)); }, eventId);
 }
+
+bool RewardedAdsHandler::IsRewardOnItsWay(int eventId) { return rewarding.contains(eventId); }

@@ -18,5 +18,7 @@ namespace RewardedAdsHandler {
 void ShowDailyRewardAd(std::function<void()> collect);
 void ShowSpeedUpAd(std::shared_ptr<QueueTimer> timer);
 void ShowEventVideoAd(int eventId, EventType type); // pushes deliver the reward
+// From the end of such a video until the servers have answered. Another one would bring nothing.
+bool IsRewardOnItsWay(int eventId);
 
 } // namespace RewardedAdsHandler

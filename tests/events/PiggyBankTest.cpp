@@ -117,6 +117,7 @@ TEST_F(PiggyBankTest, WhoeverStopsAVideoCanWatchAnotherOne) {
     server.connector.delay = 8;
     RewardedVideo::Rewarded();
     time.Advance(7);
+    GameManager::UpdateEventPoints();
     EXPECT_FALSE(window._shakeButton->isEnabled()) << "another video would bring nothing";
     EXPECT_EQ(server.Received("city.eventHandler.videoAdsReward").size(), 1);
 }

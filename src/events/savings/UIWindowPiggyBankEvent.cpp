@@ -47,7 +47,7 @@ void UIWindowPiggyBankEvent::OnEnable() {
               RewardedVideo::isAvailable);
     WhileActive(RewardedVideo::Rewarded.Subscribe([this] { // the coins are on their way
         nextVideo_.Cancel();
-        _shakeButton->setEnabled(false);
+        Set();
     }));
     if (std::exchange(GameManager::hasSeenPiggyWindow, true)) return;
     GameManager::UpdateEventPoints(); // updates the badges
@@ -122,7 +122,7 @@ void UIWindowPiggyBankEvent::SetShakeButton(const GameEvent &event, bool takesCo
     const DateTime next = details.LastAdViewedAtTimestamp + std::chrono::seconds(details.VideoAdsTimerSeconds);
     const bool hasVideo = RewardedVideo::isAvailable && takesCoins;
     _shakeButton->setVisible(hasVideo);
-    _shakeButton->setEnabled(next <= Game::ServerNow());
+    _shakeButton->setEnabled(next <= Game::ServerNow() && !RewardedAdsHandler::IsRewardOnItsWay(event.Id));
     _shakeButton->SetButtonActions([this, id = event.Id] {
         _shakeButton->setEnabled(false);
         constexpr double pause = 5; // seconds; nobody tells the game that the player has stopped the video
