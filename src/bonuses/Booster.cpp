@@ -1,6 +1,7 @@
 #include "bonuses/Booster.h"
 #include "core/ServerClock.h"
 #include "items/BoosterItems.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
@@ -59,7 +60,9 @@ std::vector<Booster> ActiveBoosts;
 namespace {
 
 Event<> isOver;
-const Subscription end = isOver.Subscribe([] { std::erase_if(ActiveBoosts, std::mem_fn(&Booster::Expired)); });
+const Subscription end = isOver.Subscribe([] {
+    if (std::erase_if(ActiveBoosts, std::mem_fn(&Booster::Expired))) GameManager::OnRefreshActiveBoosts();
+});
 
 void Replace(Booster booster, const auto &isReplaced) {
     std::erase_if(ActiveBoosts, isReplaced);

@@ -65,19 +65,33 @@ QString ShieldRefusal() {
     return {};
 }
 
-// What the running boosts would lose if this one began.
+// The running boosts that would end if this one began.
+std::vector<Booster> EndedBy(const QString &boost) {
+    Names names = ConflictsOf(boost);
+    names.push_back(boost);
+    std::vector<Booster> ended;
+    std::ranges::copy_if(Game::ActiveBoosts, std::back_inserter(ended), [&](const Booster &active) {
+        return !active.Expired() && std::ranges::find(names, active.BoosterName) != names.end();
+    });
+    return ended;
+}
+
+Names NamesOfEnded(const QString &boost) {
+    Names names;
+    for (const Booster &ended : EndedBy(boost)) names.push_back(ended.BoosterName);
+    return names;
+}
+
+// What they would lose.
 struct Loss {
     int seconds = 0;
     std::uint32_t percent = 0;
 };
 Loss LossTo(const QString &boost) {
-    Names ending = ConflictsOf(boost);
-    ending.push_back(boost);
     Loss loss;
-    for (const Booster &active : Game::ActiveBoosts) {
-        if (active.Expired() || std::ranges::find(ending, active.BoosterName) == ending.end()) continue;
-        loss.seconds += std::max(active.TimeLeft(), 0);
-        loss.percent += active.BonusValue;
+    for (const Booster &ended : EndedBy(boost)) {
+        loss.seconds += std::max(ended.TimeLeft(), 0);
+        loss.percent += ended.BonusValue;
     }
     return loss;
 }
@@ -118,9 +132,6 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
                                            ScriptLocalization::NotInAllianceErrorText());
 
     const Premise isPossible = UntilFirstOrLast(item) && UntilBoostsChange(item);
-    const auto ask = [&](const QString &title, const QString &text) {
-        UIWindowGeneralPopup::Confirm(title, text, action, isPossible);
-    };
     if (isShield && WarZone::IsTileInForest(Game::m_User->GridPosition())) {
         UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
             std::move(action), [] {}, ScriptLocalization::NoShieldInForestPopupTitle(),
@@ -128,18 +139,16 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
             ->DependOn(isPossible);
         return;
     }
-    const Names conflicts = ConflictsOf(name);
-    Names ending;
-    for (const Booster &boost : Game::ActiveBoosts) {
-        if (boost.Expired()) continue;
-        if (boost.BoosterName == name)
-            return isShield
-                       ? ask(ScriptLocalization::ActiveShieldPopUp(), ScriptLocalization::ReplaceShieldDescription())
-                       : ask(ScriptLocalization::ReplaceBoostPopUp(), ScriptLocalization::ReplaceBoostDescription());
-        if (std::ranges::find(conflicts, boost.BoosterName) != conflicts.end()) ending.push_back(boost.BoosterName);
-    }
-    if (!ending.empty()) return ask(ScriptLocalization::ReplaceBoostPopUp(), ReplacementText(name, ending));
-    action();
+    const Names ending = NamesOfEnded(name);
+    if (ending.empty()) return action();
+    const bool isSame = std::ranges::find(ending, name) != ending.end();
+    UIWindowGeneralPopup::Confirm(
+        isSame && isShield ? ScriptLocalization::ActiveShieldPopUp() : ScriptLocalization::ReplaceBoostPopUp(),
+        !isSame    ? ReplacementText(name, ending)
+        : isShield ? ScriptLocalization::ReplaceShieldDescription()
+                   : ScriptLocalization::ReplaceBoostDescription(),
+        std::move(action),
+        isPossible && Premise::Unchanged([name] { return NamesOfEnded(name); }, OnRefreshActiveBoosts));
 }
 
 void StartBoost(const Item &item) {

@@ -141,10 +141,14 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
+    const double end = use.timer ? use.timer->End() : 0;
     const auto isOfUse = [=] {
         const bool isThere = item.ItemKind != ItemKind::MyItem
                              || std::cmp_greater_equal(Game::m_Items.GetItemsNoOwned(item.IntegerId()), use.amount);
-        return isThere && (use.timer ? use.timer->TimeLeft() > 0 : askFirst(item, use).text == question);
+        // If the job has become shorter, more would be lost than the question says.
+        return isThere
+               && (use.timer ? use.timer->TimeLeft() > 0 && use.timer->End() > end - 60
+                             : askFirst(item, use).text == question);
     };
     UIWindowGeneralPopup::Confirm(
         title, question, go,

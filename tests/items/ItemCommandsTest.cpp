@@ -85,6 +85,11 @@ TEST_F(ItemCommandsTest, ABoostDoesNotReplaceOneThatBeginsDuringTheQuestion) {
     EXPECT_NE(Question(), "") << "it is the same";
     run(1000000);
     EXPECT_EQ(Question(), "");
+    run(10);
+    Use(803);
+    ASSERT_NE(Question(), "");
+    time.Advance(10);
+    EXPECT_EQ(Question(), "") << "there is nothing to replace any more";
     EXPECT_EQ(Uses(), 0);
 }
 
