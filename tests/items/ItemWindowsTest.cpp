@@ -7,6 +7,7 @@
 #include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
+#include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
 
 namespace {
@@ -186,6 +187,19 @@ TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {
     time.Advance(1);
     EXPECT_FALSE(window->_bottomMenu->_buyButton->isVisible()) << "the player has some now";
     EXPECT_TRUE(window->_bottomMenu->_useButton->isVisible());
+}
+
+TEST_F(ItemWindowsTest, ABoostLeadsToTheVipShopOnlyIfThePlayerCanBuyItThere) {
+    constexpr int boost = 851, position = 5; // three a week, from VIP level 4 on
+    Game::m_Items.RefreshOwnedItem(boost, 0);
+    auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("staminaRecoverySpeedBooster"); });
+    for (const auto &[level, bought, isSold] :
+         {std::tuple(4, 2, true), std::tuple(4, 3, false), std::tuple(3, 0, false)}) {
+        Game::Store.VipState.Level = static_cast<std::uint32_t>(level);
+        Game::Inventory.playerVipShopItemsDict[position] = bought;
+        GameManager::OnUpdateVipShop();
+        EXPECT_EQ(Row(window, 0)->_actionButton->isVisible(), isSold) << level << ", " << bought;
+    }
 }
 
 TEST_F(ItemWindowsTest, OneBoostIsUsedAtATime) {

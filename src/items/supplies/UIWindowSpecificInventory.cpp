@@ -144,8 +144,9 @@ void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
     runningBefore_ = FindRunning(_itemType);
     LoadView();
-    for (Event<> *event : {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData,
-                           &GameManager::UpdateStorePacks, &GameManager::UpdateEventPoints}) // the VIP shop's events
+    for (Event<> *event :
+         {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData, &GameManager::UpdateStorePacks,
+          &GameManager::OnUpdateVipShop, &GameManager::UpdateEventPoints}) // the VIP shop's events
         WhileActive(event->Subscribe([this] { LoadView(); }));
     // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
@@ -223,6 +224,14 @@ void UIWindowSpecificInventory::UpdateProgressBar() {
     _progressBar->setText(Utils::FormatNumber(vip.Points) + (needed ? " / " + Utils::FormatNumber(needed) : QString()));
 }
 
+// The VIP shop's offers change every week; they are limited, and some need a high VIP level.
+static bool IsInVipShop(const Item &item) {
+    return std::ranges::any_of(Game::m_Items.GetVipShopItems(), [id = item.IntegerId()](const Item &offer) {
+        return offer.IntegerId() == id && offer.VipShopDetails->AvailableAmount() > 0
+               && offer.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
+    });
+}
+
 void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item &item) {
     row.SetData(item);
     // The first may be all that the player needs: a second boost would replace it.
@@ -237,10 +246,7 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
         return row.SetAction(Texts::Use(), Button::Green,
                              [this, item, tapped = row._actionButton] { OnUse(item, tapped); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
-    // The VIP shop's offers change every week.
-    const auto &offers = Game::m_Items.VipShopOffers();
-    if (std::ranges::none_of(offers, [&](const auto &offer) { return std::cmp_equal(offer.ItemId, item.IntegerId()); }))
-        return row.SetAction({}, Button::Plain, {});
+    if (!IsInVipShop(item)) return row.SetAction({}, Button::Plain, {});
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
     row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Plain,
                   [id = item.IntegerId()] { StoreDoors::OpenVipShop(id); });
