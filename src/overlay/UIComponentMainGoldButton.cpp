@@ -45,7 +45,7 @@ void UIComponentMainGoldButton::CheckForNotifications() {
 void UIComponentMainGoldButton::CheckForGoldPromo() {
     constexpr const char *alwaysOnSale = "4"; // its countdown is no news
     auto packs = Game::m_InAppPurchaseStoreItems;
-    std::erase_if(packs, [](const IAPStoreProduct &pack) { return !Game::IsOnSale(pack); });
+    std::erase_if(packs, std::not_fn(Game::IsOffered));
     const auto timed = std::ranges::count_if(packs, &IAPStoreProduct::HasTimer);
     const bool isOldNews =
         timed == 1 && std::ranges::find_if(packs, &IAPStoreProduct::HasTimer)->ProductBackEndId == alwaysOnSale;
