@@ -25,6 +25,13 @@ GameEvent *Find(EventType type) {
     });
 }
 
+GameEvent *FindUntilClaimOver(EventType type) {
+    if (GameEvent *event = Find(type)) return event;
+    return Game::FindEvent([type](const GameEvent &event) {
+        return event.Is(type) && event.SoloDetails && event.State() == Finished && !event.IsClaimOver();
+    });
+}
+
 void ShowTimeLeft(Countdown &label, const GameEvent &event) {
     if (event.State() == Active && event.HasEnd()) return label.CountTo(event.FinishDate, {}, NameTimeLeft);
     ShowTimes(label, event);

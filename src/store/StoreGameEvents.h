@@ -10,6 +10,8 @@ namespace StoreGameEvents {
 
 // The player's event while it runs, and then as long as it has a prize that can be claimed.
 GameEvent *Find(EventType type);
+// The same, but until claiming ends: a player who has just claimed the last prize is still looking at the event.
+GameEvent *FindUntilClaimOver(EventType type);
 // true if the chain's open deal is free, or if the gold rush has a chest to open, from today or earlier.
 bool HasPrize(const GameEvent &event);
 void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends

@@ -19,6 +19,7 @@
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIChainPromosStoreSection.h"
+#include "store/window/UIComponentStorePack.h"
 #include "store/window/UIDailyRewards.h"
 #include "store/window/UIEventStoreSection.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
@@ -89,6 +90,7 @@ TEST_F(StoreOffersTest, EachDealOpensTheNext) {
         time.Advance(1);
         EXPECT_EQ(GameManager::IsStoreTabFilled(StoreTab::ChainPromo), points == 6) << "of six deals";
         if (points == 6) EXPECT_TRUE(PassUntil([&] { return section._scroller->isAtYEnd(); })) << "the last is open";
+        EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::ChainPromo) << "also once all are done";
     }
 }
 
@@ -129,6 +131,8 @@ TEST_F(StoreOffersTest, WhatWaitsCanBeClaimedAfterTheEnd) {
     end(EventType::RechargeRewards);
     Tap(rush._claimButton);
     EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::Event));
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::Event) << "the player is looking at it";
+    EXPECT_FALSE(rush._buyButton->isVisible());
     const auto &chain = OpenEvent<UIChainPromosStoreSection>(StoreTab::ChainPromo);
     end(EventType::ChainPromo);
     Tap(RowOf<UIComponentChainPromoListing>(chain, 0)._actionButton);
@@ -239,6 +243,33 @@ TEST_F(StoreOffersTest, OnlyNewOffersAreNews) {
     EXPECT_EQ(sell({1, 2}), "");
     EXPECT_EQ(sell({2}), "") << "one is over";
     EXPECT_EQ(sell({2, 3}), "!");
+}
+
+TEST_F(StoreOffersTest, AnOfferThatRunsOutStaysUntilThePlayerTurnsAway) {
+    server.Push("onRefreshStorePacks",
+                R"([{"internalId":1,"storeSection":"promos","isFeatured":true,"tierType":2,"timeLeft":20},
+                    {"internalId":2,"storeSection":"promos","isFeatured":true,"tierType":1,"timeLeft":10}])");
+    time.Advance(1);
+    EXPECT_EQ(Game::FeaturedProduct()->ProductBackEndId, "2") << "of the first tier";
+    const auto &section = OpenEvent<UIPackListSection>(StoreTab::Featured);
+    const auto shown = [&](int i) {
+        section._packScroller->forceLayout();
+        return dynamic_cast<UIComponentStorePack *>(
+            dynamic_cast<UIStoreCard &>(*section._packScroller->itemAtIndex(i))._card);
+    };
+    time.Advance(10);
+    EXPECT_EQ(section._packScroller->count(), 2) << "the next one comes below";
+    time.Advance(10);
+    ASSERT_EQ(section._packScroller->count(), 2);
+    for (const int i : {0, 1}) {
+        EXPECT_EQ(shown(i)->_timeLeft->text(), "Expired");
+        EXPECT_FALSE(shown(i)->_buyButton->isEnabled());
+    }
+    auto &tabs = *dynamic_cast<UIWindowStore &>(*Current())._storeTabs;
+    const qsizetype count = tabs.property("tabs").toStringList().size();
+    tabs.choose(tabs.Current() ? 0 : 1);
+    time.Advance(0.1);
+    EXPECT_EQ(tabs.property("tabs").toStringList().size(), count - 1);
 }
 
 TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {

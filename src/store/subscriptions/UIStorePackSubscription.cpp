@@ -181,11 +181,15 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
                                        "{MONTHS_SUBSCRIBED}", QString::number(Subscriptions::MonthOf(product) + 1))
         : renews ? QString()
                  : Texts::NewShopValidFor() + " " + Utils::FormatTimeFriendly(86400. * product.DaysSubscription);
-    if (product.TimeLeft() > 0) // of the offer
-        _timeLeft->CountTo(product.EndDate, {},
-                           [terms](int seconds) { return (terms + "\n" + NameTimeLeft(seconds)).trimmed(); });
-    else
-        _timeLeft->Stop(terms);
+    const auto end = [this] {
+        _timeLeft->Stop(Texts::ExpiredGoldGift());
+        _buyButton->setEnabled(false);
+    };
+    _buyButton->setEnabled(true);
+    if (!product.HasTimer) return _timeLeft->Stop(terms);
+    if (product.TimeLeft() < 1) return end();
+    _timeLeft->CountTo(product.EndDate, end,
+                       [terms](int seconds) { return (terms + "\n" + NameTimeLeft(seconds)).trimmed(); });
 }
 
 #include "moc_UIStorePackSubscription.cpp"

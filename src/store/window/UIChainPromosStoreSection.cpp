@@ -21,10 +21,11 @@ using UnlockedBy = GameEventPrize::UnlockedBy;
 static const Subscription received =
     GameManager::ShowChainPromoItems.Subscribe([](Node items) { ItemRewards::ShowNotice(ItemRewards::Read(items)); });
 
-// The deal that needs exactly the player's points is open; those below are done.
+// The deal that needs exactly the player's points is open; those below are done. After the event, only a free one is.
 void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPrize &deal) {
     const std::int64_t points = chain.SoloDetails->Points;
-    const bool isDone = points > deal.PointsNeeded, isLocked = points < deal.PointsNeeded;
+    const bool isOver = chain.State() == GameEvent::EventState::Finished && deal.UnlockedByType != UnlockedBy::Free;
+    const bool isDone = points > deal.PointsNeeded, isLocked = !isDone && (points < deal.PointsNeeded || isOver);
     ItemRewards::Show(*_items, deal.Items);
     setOpacity(isDone || isLocked ? 0.7 : 1);
     _lock->setVisible(isLocked);
@@ -58,7 +59,8 @@ void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEvent
         _actionButton->setKind(Button::Purple);
         _actionButton->setIcon("video");
         _actionButton->setText(Texts::WatchAdButton());
-        _actionButton->setEnabled(_actionButton->isEnabled() && RewardedVideo::isAvailable);
+        _actionButton->setEnabled(_actionButton->isEnabled() && RewardedVideo::isAvailable
+                                  && !RewardedAdsHandler::IsRewardOnItsWay(chain.Id));
         return _actionButton->SetButtonActions(
             [id = chain.Id] { RewardedAdsHandler::ShowEventVideoAd(id, EventType::ChainPromo); });
     }
@@ -71,13 +73,13 @@ void UIChainPromosStoreSection::Awake() {
 
 void UIChainPromosStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints,
-              RewardedVideo::isAvailable);
+              RewardedVideo::isAvailable, RewardedVideo::Rewarded);
     WhileActive(GameManager::ShowChainPromoItems.Subscribe([this](Node) { GoToOpenDeal(); }));
     GoToOpenDeal();
 }
 
 void UIChainPromosStoreSection::RefreshPacks() {
-    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
+    const GameEvent *chain = StoreGameEvents::FindUntilClaimOver(EventType::ChainPromo);
     if (!chain) return _scroller->Fill(0, {});
     StoreGameEvents::ShowTimeLeft(*_timeLeft, *chain);
     _scroller->Fill<UIComponentChainPromoListing>(
@@ -87,7 +89,7 @@ void UIChainPromosStoreSection::RefreshPacks() {
 }
 
 void UIChainPromosStoreSection::GoToOpenDeal() {
-    const GameEvent *chain = StoreGameEvents::Find(EventType::ChainPromo);
+    const GameEvent *chain = StoreGameEvents::FindUntilClaimOver(EventType::ChainPromo);
     if (!chain) return;
     const auto &deals = chain->SoloDetails->Rewards;
     const auto open = std::ranges::find_if(

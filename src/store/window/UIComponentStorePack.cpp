@@ -77,14 +77,13 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
 void UIComponentStorePack::ShowTimeLeft() {
     const PromoPackConfig *config = PromoPackConfig::Find(_currentProduct.BundleName);
     const bool isForLife = config && config->showLimit && config->limitType == PromoPackConfig::LimitType::Lifetime;
-    if (isForLife || _currentProduct.TimeLeft() <= 0) return _timeLeft->Stop();
-    _timeLeft->CountTo(
-        _currentProduct.EndDate,
-        [this] {
-            _timeLeft->Stop(Texts::ExpiredGoldGift());
-            _buyButton->setEnabled(false);
-        },
-        NameTimeLeft);
+    const auto end = [this] {
+        _timeLeft->Stop(Texts::ExpiredGoldGift());
+        _buyButton->setEnabled(false);
+    };
+    if (_currentProduct.HasTimer && _currentProduct.TimeLeft() < 1) return end();
+    if (isForLife || !_currentProduct.HasTimer) return _timeLeft->Stop();
+    _timeLeft->CountTo(_currentProduct.EndDate, end, NameTimeLeft);
 }
 
 #include "moc_UIComponentStorePack.cpp"

@@ -109,12 +109,12 @@ void UIEventStoreSection::Awake() {
 
 void UIEventStoreSection::OnEnable() {
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    if (const GameEvent *rush = StoreGameEvents::Find(EventType::RechargeRewards))
+    if (const GameEvent *rush = StoreGameEvents::FindUntilClaimOver(EventType::RechargeRewards))
         _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
 }
 
 void UIEventStoreSection::RefreshPacks() {
-    const GameEvent *rush = StoreGameEvents::Find(EventType::RechargeRewards);
+    const GameEvent *rush = StoreGameEvents::FindUntilClaimOver(EventType::RechargeRewards);
     if (!rush) return _scroller->Fill(0, {});
     const auto &chests = rush->SoloDetails->Rewards;
     const bool hasToday = rush->CurrentPrizeId >= 1 && std::cmp_less_equal(rush->CurrentPrizeId, chests.size());
@@ -136,7 +136,7 @@ void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
         if (StateOf(rush, day) == Available) waiting = day;
     const int today = rush.CurrentPrizeId;
     const bool hasToday = today >= 1 && std::cmp_less_equal(today, rush.SoloDetails->Rewards.size());
-    _buyButton->setVisible(!waiting);
+    _buyButton->setVisible(!waiting && !IsOver(rush));
     _buyButton->setEnabled(!hasToday || StateOf(rush, today) != Claimed); // otherwise today has no more rewards
     _buyButton->setText(TextFor(rush, Texts::RechargeRewardsButton, Texts::RechargeRewardsButtonAnyPack));
     _claimButton->setVisible(waiting);

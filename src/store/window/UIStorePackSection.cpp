@@ -75,11 +75,16 @@ static const UIPackListSection::List lists[] = {
      StoreSection::WelcomeBackPacks}};
 
 void UIPackListSection::SetSection(const RegisteredSection &section) {
-    const List *list = std::ranges::find_if(
-        lists, [name = std::string_view(section.name)](const List &other) { return other.section.name == name; });
-    if (std::exchange(_list, list) != list && IsActive()) RefreshPacks();
+    _list = std::ranges::find_if(
+        lists, [name = std::string_view(section.name)](const List &list) { return list.section.name == name; });
+    _keepsEnded = false;
+    if (IsActive()) RefreshPacks();
     ReturnToStart();
 }
+
+static bool HasEnded(const IAPStoreProduct &pack) { return pack.HasTimer && pack.TimeLeft() < 1; }
+
+bool UIPackListSection::HasEndedOffer() const { return std::ranges::any_of(_packs, HasEnded); }
 
 void UIPackListSection::ReturnToStart() {
     if (_packScroller) ::ReturnToStart(*_packScroller);
@@ -88,11 +93,16 @@ void UIPackListSection::ReturnToStart() {
 
 void UIPackListSection::RefreshPacks() {
     if (!_list) return;
-    _packs.clear();
+    const auto before = std::exchange(_packs, {});
+    const bool keepsEnded = std::exchange(_keepsEnded, true);
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
         _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs) : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (keepsEnded && HasEnded(before[i])
+            && !std::ranges::count(_packs, before[i].ProductBackEndId, &IAPStoreProduct::ProductBackEndId))
+            _packs.insert(_packs.begin() + static_cast<std::ptrdiff_t>(std::min(i, _packs.size())), before[i]);
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);
     const auto keys = KeysOf(_packs, &IAPStoreProduct::ProductBackEndId);
     if (_packGrid)

@@ -12,6 +12,7 @@
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/StoreSeason.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -23,7 +24,7 @@ constexpr char screenName[] = "Window - Store";
 
 QString LabelOf(const RegisteredSection &section) {
     const GameEvent *rush =
-        section.tab == StoreTab::Event ? StoreGameEvents::Find(EventType::RechargeRewards) : nullptr;
+        section.tab == StoreTab::Event ? StoreGameEvents::FindUntilClaimOver(EventType::RechargeRewards) : nullptr;
     return rush && rush->GoldRushBuyPacksEventType ? ScriptLocalization::NewShopTabEventRechargeAnyPack()
                                                    : Localization::Text(section.label);
 }
@@ -80,6 +81,11 @@ void UIWindowStore::Awake() {
     SimpleTweenScreen::Awake();
     connect(_storeTabs, &TabsControl::chosen, this, [this] { ShowSections(); });
     connect(_subTabs, &TabsControl::chosen, this, &UIWindowStore::ShowSection);
+    // The tab that the player leaves may only have been kept for that visit. Waits for the end of the tap, as the
+    // tapped tab is created anew if another one disappears.
+    for (const TabsControl *tabs : {_storeTabs, _subTabs})
+        connect(tabs, &TabsControl::chosen, this,
+                [this] { cleanUp_ = FrameLoop::AtEndOfFrame([this] { Refresh(); }); });
 }
 
 void UIWindowStore::OnShow() {
@@ -100,6 +106,7 @@ void UIWindowStore::OnShow() {
 
 void UIWindowStore::OnHide() {
     changes_.clear();
+    cleanUp_.Cancel();
     Game::Store.IsStoreVisible = false;
     GameManager::CurrentStoreTab.reset();
     GameManager::UpdateStorePacks(); // some packs are no longer new
@@ -108,20 +115,33 @@ void UIWindowStore::OnHide() {
 void UIWindowStore::Refresh() {
     SetupTabs();
     const auto tab = std::ranges::find(tabs_, *GameManager::CurrentStoreTab, &Tab::id);
-    if (tab == tabs_.end()) return ShowTab(tabs_.front().id); // the open tab has become empty
+    if (tab == tabs_.end()) { // the open tab has become empty
+        Taps::OnScreen();
+        return ShowTab(tabs_.front().id);
+    }
     _storeTabs->SetCurrent(static_cast<int>(tab - tabs_.begin()));
     SetupSections();
     const auto section = std::ranges::find(tab->sections, visited_.back(), &RegisteredSection::name);
-    if (section == tab->sections.end()) return ShowSection(0);
+    if (section == tab->sections.end()) {
+        Taps::OnScreen();
+        return ShowSection(0);
+    }
     _subTabs->SetCurrent(static_cast<int>(section - tab->sections.begin()));
     ShowBadges();
 }
 
-// Some sections stay after the player has opened them: all during a payment, which may hide the only offer there, the
-// daily deals after the collection of today's reward, and a growth fund after that of its last prize.
+// Some sections stay after the player has opened them: all during a payment, which may hide the only offer there, and
+// those of daily deals, events and growth funds after the collection of the last prize. One whose last offer has run
+// out stays while it is open.
 bool UIWindowStore::IsKept(const RegisteredSection &section) const {
-    return std::ranges::count(visited_, section.name)
-           && (GameManager::IsBuying() || section.tab == StoreTab::DailyDeals || IsOwnedFund(section));
+    if (!std::ranges::count(visited_, section.name)) return false;
+    const auto isEventOn = [&](StoreTab tab, EventType type) {
+        return section.tab == tab && StoreGameEvents::FindUntilClaimOver(type);
+    };
+    return GameManager::IsBuying() || section.tab == StoreTab::DailyDeals || IsOwnedFund(section)
+           || isEventOn(StoreTab::ChainPromo, EventType::ChainPromo)
+           || isEventOn(StoreTab::Event, EventType::RechargeRewards)
+           || (section.name == visited_.back() && openSection_ && openSection_->HasEndedOffer());
 }
 
 void UIWindowStore::SetupTabs() {
@@ -170,11 +190,10 @@ void UIWindowStore::SetDestination(const Destination &destination) {
 void UIWindowStore::GoTo(const Destination &destination) {
     ShowTab(destination.tab, destination.section);
     if (!GameManager::CurrentStoreTab) ShowTab(tabs_.front().id);
+    Refresh();
     if (GameManager::CurrentStoreTab != destination.tab) return ShowOfferIsOver();
     if (destination.packId.isEmpty()) return;
-    const char *file = OpenTab().sections[static_cast<std::size_t>(_subTabs->Current())].qmlFile;
-    if (auto *shown = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, file)))
-        shown->ScrollToPack(destination.packId);
+    if (openSection_) openSection_->ScrollToPack(destination.packId);
 }
 
 void UIWindowStore::SetupSections() {
@@ -198,8 +217,8 @@ void UIWindowStore::ShowSection(int place) {
     _subTabs->SetCurrent(place);
     std::erase(visited_, section.name);
     visited_.push_back(section.name);
-    if (auto *panel = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, section.qmlFile)))
-        panel->SetSection(section);
+    openSection_ = dynamic_cast<UIStorePackSection *>(panels_.Get(*_storeSections, section.qmlFile));
+    if (openSection_) openSection_->SetSection(section);
     panels_.Show(*_storeSections, section.qmlFile);
     LogTab(section.name);
     ShowBadges(); // the player has seen what was new there

@@ -52,5 +52,7 @@ class UIWindowStore : public SimpleTweenScreen {
     std::vector<std::string_view> visited_;  // names of the sections opened so far; the last one is open
     std::optional<Destination> destination_; // where to open
     Panels panels_;
+    UIStorePackSection *openSection_ = nullptr;
     std::vector<Subscription> changes_;
+    FrameLoop::Pending cleanUp_;
 };

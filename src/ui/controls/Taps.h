@@ -29,7 +29,7 @@ void OnTouch(const QPointF &place);
 void OnRelease();
 // Call it when that touch stops something that glides: it does nothing else.
 void OnCatch();
-// Call it when something that covers the screen appears or goes.
+// Call it when something that covers the screen appears or goes, or when a tab opens by itself.
 void OnScreen();
 // Call it when that touch has tapped a button. Its look identifies what players see of it.
 void OnTap(std::size_t look);
