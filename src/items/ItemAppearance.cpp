@@ -32,8 +32,8 @@ class Name {
     QString (*make_)(const BaseItem &) = nullptr;
 };
 
-// The unit in which an item's tile shows what one item gives: "3 H", "50K", "20%".
-enum class Unit { None, Time, Amount, Percent };
+// The unit in which an item's tile shows what one item gives: "3 H", "50K", "20%", "Lvl. 5".
+enum class Unit { None, Time, Amount, Percent, Level };
 
 struct Appearance {
     const char *category;
@@ -111,10 +111,16 @@ const ResearchTypes::Entry &ResearchOf(const BaseItem &item) {
     return ResearchTypes::entries[As<BaseItemInstantResearch>(item).ResearchType];
 }
 
+// The level that an item brings; 0 for a research that has only one.
+int LevelOf(const BaseItem &item) {
+    if (const auto *fort = dynamic_cast<const BaseItemSummonMapFort *>(&item)) return static_cast<int>(fort->FortLevel);
+    const auto *research = dynamic_cast<const BaseItemInstantResearch *>(&item);
+    return research && Game::m_Researches[research->ResearchType].MaxLevel < 2 ? 0 : item.Level;
+}
+
 QString ResearchTitle(const BaseItem &item) {
     const QString title = Text(item.ServerCategory + ResearchOf(item).stringId + "Title");
-    const bool hasLevels = Game::m_Researches[As<BaseItemInstantResearch>(item).ResearchType].MaxLevel > 1;
-    return hasLevels ? Localization::WithLevel(title, item.Level) : title;
+    return LevelOf(item) ? Localization::WithLevel(title, item.Level) : title;
 }
 
 // ---- The player and the commanders
@@ -317,11 +323,11 @@ const Appearance appearances[] = {
     {"marchRecall", "marchRecall", "MarchRecall", "MarchRecallDescription"},
     {"teleport", TeleportIcon, TeleportTitle, TeleportDescription},
     {"fortMap", MADE("fortsAssault" + FortName(item) + "Item"), MADE(Text("FortMap" + FortName(item) + "Title")),
-     MADE(Text("FortMap" + FortName(item) + "Description"))},
+     MADE(Text("FortMap" + FortName(item) + "Description")), Unit::Level},
     {"instantUpgrade", MADE(item.ServerCategory + QString::number(item.Level)), "instantUpgradeCastleItemTitle",
-     "instantUpgradeCastleItemDescription"},
+     "instantUpgradeCastleItemDescription", Unit::Level},
     {"instantResearch", MADE(QString(ResearchOf(item).icon)), ResearchTitle,
-     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description"))},
+     MADE(Text(item.ServerCategory + ResearchOf(item).stringId + "Description")), Unit::Level},
     {"resources",
      MADE(As<BaseItemResource>(item).Type < ResourcesTypes::stringId.size()
               ? QString(ResourcesTypes::stringId[As<BaseItemResource>(item).Type]) + "_l"
@@ -348,7 +354,7 @@ const Appearance appearances[] = {
     {"changeName", "playerRenameItem", "playerRenameItemName", "playerRenameItemDescription"},
     {"changeSide", "change_player_side", "ChangePlayerSideItemName", "ChangePlayerSideItemDescription"},
     {"arenaTicket", "arena_pass", "ArenaTicketItemTitle", "ArenaTicketItemDescription"},
-    {"bookmarkSlots", "bookmarkItem", "BookmarkSlotsItemTitle", "BookmarkSlotsItemDescription"},
+    {"bookmarkSlots", "bookmarkItem", "BookmarkSlotsItemTitle", "BookmarkSlotsItemDescription", Unit::Amount},
 
     {"upgradeScroll", "upgrade_scrolls", "UpgradeScroll", "UpgradeScrollsToolTip"},
     {"goldenScroll", "golden_scrolls", "GoldenScroll", "GoldenScrollToolTip"},
@@ -516,6 +522,10 @@ QString Item::GetStoreTypeDisplay() const {
         return Utils::FormatNumberKilo(amount);
     case Unit::Percent:
         return Utils::FormatNumber(amount) + "%";
+    case Unit::Level:
+        if (const int level = LevelOf(*itemData))
+            return ScriptLocalization::LevelShort() + " " + QString::number(level);
+        return {};
     default:
         return {};
     }
