@@ -113,8 +113,8 @@ EventRules RulesOf(const ShopEvent &shop) {
     if (const QString schedule = SeasonText("ShopEventInfoEventSchedule", shop.EventTheme);
         !schedule.isEmpty() && shop.ReinforceWonderHours > 0)
         rules.Paragraphs += QString(schedule)
-                                .replace("{AMOUNT_COMMON}", QString::number(shop.ReinforceWonderCommons))
-                                .replace("{AMOUNT_RARE}", QString::number(shop.ReinforceWonderRares))
+                                .replace("{AMOUNT_COMMON}", Utils::FormatNumber(shop.ReinforceWonderCommons))
+                                .replace("{AMOUNT_RARE}", Utils::FormatNumber(shop.ReinforceWonderRares))
                                 .replace("{AMOUNT_HOUR}", QString::number(shop.ReinforceWonderHours));
     return rules;
 }

@@ -87,9 +87,9 @@ TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {
     ASSERT_TRUE(hour);
     EXPECT_FALSE(hour->_multipleUseButton->isVisible());
     Tap(hour->_button);
-    EXPECT_EQ(hour->_multipleUseButton->text(), "x3");
+    EXPECT_EQ(hour->_multipleUseButton->text(), "× 3");
     PassHours(1810);
-    EXPECT_EQ(hour->_multipleUseButton->text(), "x2") << "the third would hardly help any more";
+    EXPECT_EQ(hour->_multipleUseButton->text(), "× 2") << "the third would hardly help any more";
     Tap(hour->_multipleUseButton);
     EXPECT_EQ(Sent(useItem), R"({"id":"103","amount":"2","speedUpType":"research"})");
     EXPECT_NEAR(Game::Jobs.m_ResearchTimer->TimeLeft(), 16200 - 1810 - 3 * 3600, 5);
@@ -130,6 +130,13 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
         EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>());
         EXPECT_EQ(Sent(useItem), "nothing");
     }
+    Begin("research", 7200);
+    GameManager::UseItem(*Game::m_Items.GetItem(104), {.timer = Game::Jobs.m_ResearchTimer});
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+    practice::ShortenJob(server, "research", 1800); // by an ally's help
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>()) << "more would be lost than it says";
     Begin("research", 60);
     practice::AddGold(server, Game::m_InstantBuildCosts.ToFinish(60).value() - practice::Gold(server)); // asks first
     Open(Game::Jobs.m_ResearchTimer);

@@ -20,7 +20,9 @@ UIEventGrindActions {
     _multipleBuyAmount: buyMany.priceLabel
     _critText: crit
     _rewards: rewards
-    implicitHeight: rewards.count > 0 ? tiles.y + tiles.height + 14 : caption.y + 6
+    implicitHeight: (rewards.count > 0 ? tiles.y + tiles.height : lowest.y + lowest.height) + 14
+
+    readonly property Item lowest: buy.visible ? buy : feed
 
     Panel {
         anchors.fill: parent
@@ -113,7 +115,7 @@ UIEventGrindActions {
         Caption {
             id: caption
             x: 14
-            y: buy.visible ? 212 : 150
+            y: panel.lowest.y + panel.lowest.height + 4
             width: panel.width - 28
             visible: rewards.count > 0
             text: qsTrId("GrindChristmasAllianceFeedReward")

@@ -17,7 +17,7 @@ void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) 
     // In the tutorial there is only one button, which says that an owned item is free.
     const bool isBeginner = GameTutorial::IsGameTutorialActive();
     _multipleUseButton->setVisible(multipleUseCount > 1 && !isBeginner);
-    _multipleUseButton->setText(QString("x%1").arg(multipleUseCount));
+    _multipleUseButton->setText("× " + Utils::FormatNumber(multipleUseCount));
     _multipleUseButton->SetButtonActions([=, this] { use(multipleUseCount, _multipleUseButton); });
     if (isOwned)
         SetButton(isBeginner ? ScriptLocalization::Free() : ScriptLocalization::Use(), Button::Green, {}, use);

@@ -138,6 +138,7 @@ void UIWindowSpeedup::SetItems() {
     }
     _uiSpeedUpItemsHelper->Fill<UISpeedUpItem>(
         _data.size(), [this](UISpeedUpItem &view, int i) { ShowRow(view, _data[static_cast<std::size_t>(i)]); });
+    _nothing->setVisible(_data.empty());
     if (isFree_ && (!wasFree || toFree_.IsWaiting())) LeadToFreeButton();
 }
 

@@ -12,6 +12,7 @@ class UIWindowSpeedup : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(ScrollList, _uiSpeedUpItemsHelper)
     SCENE_REF(UISpeedupQueueTimer, _timerDisplay)
+    SCENE_REF(QQuickItem, _nothing) // says that there are no speed-ups for the job
 
   public:
     bool IsUninterrupted() const override { return true; }

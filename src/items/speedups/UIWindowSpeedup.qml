@@ -8,10 +8,11 @@ UIWindowSpeedup {
     cancelSelection: frame.closeButton
     _uiSpeedUpItemsHelper: list
     _timerDisplay: timer
+    _nothing: nothing
 
     PageFrame {
         id: frame
-        content: list.y + list.contentHeight + 20
+        content: list.y + (nothing.visible ? nothing.height : list.contentHeight) + 20
         title: qsTrId("SpeedUps")
         onCloseClicked: screen.Close()
 
@@ -61,6 +62,17 @@ UIWindowSpeedup {
             width: frame.width - 40
             height: frame.height - 140
             delegate: SpeedUpRow {}
+        }
+        Label {
+            id: nothing
+            x: 44
+            y: list.y
+            width: frame.width - 88
+            height: implicitHeight + 48
+            text: qsTrId("InventoryEmpty")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
         }
     }
 }
