@@ -184,6 +184,13 @@ void ExtendDefinitions(json::object &configuration) {
                     if (rewards.size() < 12) rewards.push_back(id);
             });
         });
+    // A commander who is newer than this version of the game.
+    json::object &commanders = configuration["commanders"].as_object();
+    json::object stranger = commanders["12"].as_object();
+    stranger["spec"] = "Sailing";
+    stranger["talents"].at("1").at("levels").at("1").as_object()["requirements"] = 12345;
+    commanders["99"] = std::move(stranger);
+
     const json::value bonuses{{"13", "10"}, {"14", "10"}, {"15", "10"}, {"3", "20"},
                               {"2", "15"},  {"27", "10"}, {"31", "5"},  {"16", "5"}};
     ForEachMember(configuration["newKingdomTitles"],

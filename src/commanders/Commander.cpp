@@ -207,20 +207,29 @@ static QString NameOf(PlayerSide side) {
 }
 
 QString Commander::NameWithSide(PlayerSide side) const {
-    return Localization::Text(
+    const QString name = Localization::Text(
         QString("CommanderFullName%1%2").arg(CommanderID).arg(staticData.HasSide ? NameOf(side) : ""));
+    if (!name.isEmpty()) return name;
+    return ScriptLocalization::CommanderUnnamed().replace("{NUMBER}", QString::number(CommanderID));
 }
 
 QString Commander::Description() const {
-    return Localization::Text(QString("CommanderFullName%1Description%2")
-                                  .arg(CommanderID)
-                                  .arg(staticData.HasSide ? NameOf(PlayerSide::None) : ""));
+    const QString text = Localization::Text(QString("CommanderFullName%1Description%2")
+                                                .arg(CommanderID)
+                                                .arg(staticData.HasSide ? NameOf(PlayerSide::None) : ""));
+    return text.isEmpty() ? ScriptLocalization::CommanderFullName10Description() : text; // the Nameless
 }
 
 QString Commander::RarityName() const {
     return Localization::Text("ItemRarityText" + Extensions::NameOf(staticData.CommanderRarity));
 }
 
+QString Commander::SpecializationName() const {
+    const QString name = Localization::Text("CommanderSpec" + staticData.Specialization);
+    return name.isEmpty() ? staticData.Specialization : name;
+}
+
+QString Commander::RankName(int rank) { return Localization::Text(QString("CommanderRank%1").arg(rank)); }
 QString Commander::CountryName() { return Localization::Text("PlayerSide" + NameOf(PlayerSide::None)); }
 QString Commander::CountryFlagSprite() { return NameOf(PlayerSide::None).toUpper(); }
 

@@ -119,11 +119,15 @@ class Commander {
     void SetCommanderPlayerData(Node json); // absent values stay unchanged
     void SetCommanderPresets(Node json);
     // Most commanders have a different name and picture in the South than in the North. None: the player's own side.
+    // One without a text, as the servers may add, is named by its number.
     QString NameWithSide(PlayerSide side) const;
     QString GetCommanderAvatarPathWithSide(PlayerSide side) const; // the portrait
     QString Name() const { return NameWithSide(PlayerSide::None); }
     QString Description() const;
     QString RarityName() const;
+    QString SpecializationName() const;
+    QString SpecializationIcon() const { return "specialization-" + staticData.Specialization.toLower(); }
+    static QString RankName(int rank); // empty before the first one
     // All commanders come from the player's side.
     static QString CountryName();
     static QString CountryFlagSprite();

@@ -15,13 +15,9 @@ void CommanderPopupButton::Show(const Commander &commander, PlayerSide side, Con
     emit contentChanged();
 }
 
-static QString SpecializationIcon(const Commander &commander) {
-    return "specialization-" + commander.staticData.Specialization.toLower();
-}
-
 void CommanderPopupButton::Setup(const Commander &commander, bool withBadge) {
     Content content;
-    content.specialization = SpecializationIcon(commander);
+    content.specialization = commander.SpecializationIcon();
     content.badge = withBadge ? CountNotifications(commander) : 0;
     if (commander.IsUnlocked()) {
         content.level = commander.playerData.Level;
@@ -33,14 +29,14 @@ void CommanderPopupButton::Setup(const Commander &commander, bool withBadge) {
                   required = price.Levels.empty() ? 0 : price.Levels.front().PartsRequired;
         content.isLocked = true;
         content.hasParts = owned >= required;
-        if (required > 0) content.parts = Utils::FormatNumber(owned) + "/" + Utils::FormatNumber(required);
+        if (required > 0) content.parts = Utils::FormatNumberKilo(owned) + "/" + Utils::FormatNumberKilo(required);
     }
     Show(commander, PlayerSide::None, content);
 }
 
 void CommanderPopupButton::SetupForceEnabled(const Commander &commander, Shown shown) {
     Content content;
-    content.specialization = SpecializationIcon(commander);
+    content.specialization = commander.SpecializationIcon();
     content.level = shown.level ? shown.level : commander.playerData.Level;
     if (shown.stars) content.stars = shown.rank >= 1 ? shown.rank : commander.playerData.Rank;
     Show(commander, shown.side, content);

@@ -60,7 +60,7 @@ CommanderTileControl {
     Frame {
         x: tile.locked ? (tile.width - width) / 2 : tile.width - width - 5
         y: tile.portrait - height - 6
-        width: count.implicitWidth + 12
+        width: Math.min(count.implicitWidth + 12, tile.width - 6)
         height: 20
         visible: count.text !== ""
         frame: "count"
@@ -68,9 +68,13 @@ CommanderTileControl {
         Label {
             id: count
             anchors.centerIn: parent
+            width: parent.width - 8
             text: tile.locked ? tile.parts : tile.level > 0 ? tile.level : ""
             tone: !tile.locked ? Label.Light : tile.hasParts ? Label.LightReady : Label.LightMissing
             font.pixelSize: 14
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 9
+            horizontalAlignment: Text.AlignHCenter
         }
     }
     Caption {

@@ -8,7 +8,6 @@
 #include "commanders/gear/UICommanderItemAvatar.h"
 #include "core/ChangeEvents.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
@@ -55,11 +54,10 @@ void UIComponentCastleLeader::Set() {
             if (const Commander *leader = Game::CommandersHandler.GetCommander(commander_))
                 tile.SetAsTalent(*leader, i, false);
         });
-    const QString specialization = commander ? commander->staticData.Specialization : QString();
     _commanderName->setText(commander ? commander->Name() : ScriptLocalization::NobodyAppointed());
     _switchButton->setText(commander ? ScriptLocalization::ChooseCommander() : ScriptLocalization::AppointCommander());
-    _specializationItem->setSprite(commander ? "specialization-" + specialization.toLower() : QString());
-    _specializationName->setText(commander ? Localization::Text("CommanderSpec" + specialization) : QString());
+    _specializationItem->setSprite(commander ? commander->SpecializationIcon() : QString());
+    _specializationName->setText(commander ? commander->SpecializationName() : QString());
 }
 
 void UIComponentCastleLeader::OpenPicker() {

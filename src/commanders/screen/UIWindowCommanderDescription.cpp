@@ -1,7 +1,6 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/CommanderEvents.h"
 #include "core/ChangeEvents.h"
-#include "localization/Localization.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Commander Description", "Client/Commanders/UIWindowCommanderDescription.qml");
@@ -25,7 +24,6 @@ void UIWindowCommanderDescription::OnShow() {
 void UIWindowCommanderDescription::Show() {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);
     if (!commander) return;
-    const QString &specialization = commander->staticData.Specialization;
     commanderFullmage->setSprite(commander->LargeImagePath());
     commanderName->setText(commander->Name());
     rarity_ = static_cast<int>(commander->staticData.CommanderRarity);
@@ -33,8 +31,8 @@ void UIWindowCommanderDescription::Show() {
     commanderRarity->setText(commander->RarityName());
     countryFlag->setSprite(Commander::CountryFlagSprite());
     countryName->setText(Commander::CountryName());
-    specializationIcon->setSprite("specialization-" + specialization.toLower());
-    specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+    specializationIcon->setSprite(commander->SpecializationIcon());
+    specializationName->setText(commander->SpecializationName());
     commanderDescription->setText(commander->Description());
     _hints->setVisible(commander->IsUnlocked());
 }

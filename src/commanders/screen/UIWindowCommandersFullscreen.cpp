@@ -201,15 +201,14 @@ void UIWindowCommandersFullscreen::Step(int direction) {
 void UIWindowCommandersFullscreen::Refresh() {
     const Commander *commander = Selected();
     if (!commander) return;
-    const QString &specialization = commander->staticData.Specialization;
     rarity_ = static_cast<int>(commander->staticData.CommanderRarity);
     emit rarityChanged();
     commanderRarity->setText(commander->RarityName());
     commanderName->setText(commander->Name());
     countryFlag->setSprite(Commander::CountryFlagSprite());
     countryName->setText(Commander::CountryName());
-    specializationIcon->setSprite("specialization-" + specialization.toLower());
-    specializationName->setText(Localization::Text("CommanderSpec" + specialization));
+    specializationIcon->setSprite(commander->SpecializationIcon());
+    specializationName->setText(commander->SpecializationName());
     FillSlots(*_leftSlots, 0, 4);
     FillSlots(*_rightSlots, 4, 5);
 
@@ -270,7 +269,7 @@ void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
     addXPButton->setVisible(!isAtCap || canBePromoted);
     addXPButton->setDimmed(isAtCap);
 
-    rankName->setText(Localization::Text(QString("CommanderRank%1").arg(rank)));
+    rankName->setText(Commander::RankName(rank));
     rankStars->Fill<Image>(static_cast<std::size_t>(std::clamp(commander.staticData.MaxRanks, 0, 8)),
                            [rank](Image &star, int i) { star.setGray(i >= rank); });
     rankUpButton->setVisible(rank < commander.staticData.MaxRanks);
@@ -309,7 +308,7 @@ void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     sourceText->setText(canBeRecruited ? text : ScriptLocalization::CommanderFullName10ShortDescription());
     sourceProgress->setVisible(canBeRecruited);
     sourceProgress->setFillAmount(source.required > 0 ? static_cast<double>(has) / source.required : 0);
-    sourceProgress->setText(QString("%1/%2").arg(has).arg(source.required));
+    sourceProgress->setText(Utils::FormatOutOf(has, source.required));
 }
 
 void UIWindowCommandersFullscreen::ShowPresets(const Commander &commander) {
