@@ -196,6 +196,19 @@ TEST_F(CommanderWindowsTest, ExperienceRaisesTheLevel) {
     EXPECT_GT(Get(2).playerData.Level, level);
 }
 
+TEST_F(CommanderWindowsTest, NoExperienceIsTakenBeforeTheFirstRank) {
+    json::object &commander = server.world.player["commanders"].as_array()[1].as_object();
+    commander["rank"] = 0;
+    commander["level"] = 10; // the highest one without a rank
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    screen->ForceOpenForCommander(2);
+    EXPECT_TRUE(screen->addXPButton->dimmed());
+    EXPECT_FALSE(screen->rankUpButton->dimmed());
+}
+
 TEST_F(CommanderWindowsTest, OneKindOfExperienceWaitsForTheOther) {
     json::object &items = server.world.player["items"].as_object();
     for (const char *id : {"259", "260"}) items[id] = 50;

@@ -259,11 +259,12 @@ void UIWindowCommandersFullscreen::FillSlots(RowRepeater &row, std::size_t first
 
 void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
     const Commander::PlayerData &player = commander.playerData;
-    const int rank = std::max(player.Rank, 1), cap = commander.GetMaxLevelForRank(rank);
+    const int rank = std::max(player.Rank, 1), cap = commander.GetMaxLevelForRank(player.Rank);
     const bool isAtCap = player.Level >= cap, canBePromoted = commander.CanBePromoted();
     const std::int64_t needed = commander.GetLevelExperienceCap(isAtCap ? cap : player.Level + 1),
                        has = isAtCap ? needed : static_cast<std::int64_t>(player.CurrentLevelXP);
-    currentLevelLabel->setText(QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(player.Level).arg(cap));
+    currentLevelLabel->setText(
+        QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(player.Level).arg(commander.GetMaxLevelForRank(rank)));
     xpSlider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     xpSlider->setText(Utils::FormatOutOfKilo(has, needed));
     addXPButton->setVisible(!isAtCap || canBePromoted);
