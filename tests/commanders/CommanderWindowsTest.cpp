@@ -11,6 +11,7 @@
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/UIWindowCommanderTalentUpgrade.h"
 #include "commanders/growth/UIWindowCommanderUpgrade.h"
+#include "commanders/presets/PresetDraft.h"
 #include "commanders/presets/UIWindowCommanderPresets.h"
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
@@ -467,6 +468,26 @@ TEST_F(CommanderWindowsTest, WhatIsSavedOfAPresetIsOnlyAddedTo) {
     Tap(row(0)->_secondButton);
     Tap(window->_backButton);
     EXPECT_FALSE(window->IsShown()) << "without a question: nothing has changed";
+}
+
+TEST_F(CommanderWindowsTest, ThePresetsOpenWhereThePlayerWantsToEdit) {
+    EnterGame();
+    Game::m_Researches[ResearchTypes::Combat_EquipmentSkillPreset].CurrentLevel = 5;
+    const auto shows = [this](int slot) {
+        time.Advance(1);
+        const auto *window = Component::FindFirst<UIWindowCommanderPresets>();
+        window->_scroller->forceLayout();
+        const QQuickItem *row = window->_scroller->itemAtIndex(slot - 1);
+        return row
+               && QRectF(0, 0, window->_scroller->width(), window->_scroller->height())
+                      .contains(row->mapRectToItem(window->_scroller, row->boundingRect()));
+    };
+    UIWindowCommanderPresets::Open(1, 5);
+    EXPECT_TRUE(shows(5));
+    ScreenManager::Instance()->HideAll();
+    PresetDraft::Edit(Get(1), 4).Name = "Raid";
+    UIWindowCommanderPresets::Open(1);
+    EXPECT_TRUE(shows(4)) << "the others can't be edited before it is saved";
 }
 
 TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {

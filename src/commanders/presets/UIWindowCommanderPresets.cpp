@@ -198,12 +198,15 @@ void UICommanderPresetListing::Clear() {
 
 // ---- The window
 
-void UIWindowCommanderPresets::Open(std::uint32_t commanderId) {
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPresets>("Commander Presets",
-                                                                    [commanderId](UIWindowCommanderPresets &window) {
-                                                                        window.commanderId_ = commanderId;
-                                                                        window.Refresh();
-                                                                    });
+void UIWindowCommanderPresets::Open(std::uint32_t commanderId, int slot) {
+    const auto prepare = [=](UIWindowCommanderPresets &window) {
+        window.commanderId_ = commanderId;
+        window.Refresh();
+        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+        const bool hasDraft = commander && commander->Draft;
+        window._scroller->CenterOnItem((hasDraft ? commander->Draft->Slot : slot) - 1, 0);
+    };
+    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPresets>("Commander Presets", prepare);
 }
 
 void UIWindowCommanderPresets::Awake() {

@@ -52,7 +52,7 @@ class UIWindowCommanderPresets : public SimpleTweenScreen {
 
   public:
     static constexpr int mostPresets = 10;
-    static void Open(std::uint32_t commanderId);
+    static void Open(std::uint32_t commanderId, int slot = 1); // at that one, or at the draft: only it can be edited
     static int CountUnlocked();
     static std::size_t CountShown(); // also the locked one that the next level of the research unlocks
     // Applies a saved one, once the player has confirmed. The tapped button shows that it is being applied.

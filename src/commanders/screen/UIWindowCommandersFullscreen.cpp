@@ -113,7 +113,9 @@ void UIWindowCommandersFullscreen::Awake() {
                             ScriptLocalization::CommanderNothingWorn().replace(
                                 "{COMMANDER}", commander ? commander->Name() : QString()));
         });
-    presetsButton->SetButtonActions([this] { OpenPreset(0, presetsButton); });
+    presetsButton->SetButtonActions([this] {
+        if (CanUsePresets()) UIWindowCommanderPresets::Open(selectedCommanderId);
+    });
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
@@ -343,7 +345,7 @@ void UIWindowCommandersFullscreen::OpenPreset(int slot, Button *tapped) {
     if (!CanUsePresets()) return;
     const Commander::Preset *preset = Selected()->GetSavedPreset(slot);
     if (!preset || preset->IsEmpty())
-        UIWindowCommanderPresets::Open(selectedCommanderId);
+        UIWindowCommanderPresets::Open(selectedCommanderId, slot);
     else if (Game::CommandersHandler.GetCommanderPresetIndex(selectedCommanderId) != slot)
         UIWindowCommanderPresets::Equip(selectedCommanderId, slot, tapped);
 }
