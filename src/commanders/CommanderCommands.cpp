@@ -92,12 +92,19 @@ struct Sending {
     Change *change;
 };
 
-// The commanders whose equipment has changed no longer match their presets exactly.
+// The commanders whose equipment has changed no longer match their presets exactly, unless the player has put a piece
+// back since.
 void ForgetPresets(const Change &change) {
+    const auto wearsPreset = [](std::uint32_t id) {
+        const Commander *commander = Find(id);
+        const int slot = Game::CommandersHandler.GetCommanderPresetIndex(id);
+        const Commander::Preset *preset = commander ? commander->GetSavedPreset(slot) : nullptr;
+        return preset && WearsPreset(*commander, *preset);
+    };
     for (const auto &[id, place] : change.after)
         if (const auto old = change.before.Get(id); place != old)
             for (const std::uint32_t commander : {place.first, old.first})
-                if (commander != 0) ForgetPreset(commander);
+                if (commander != 0 && !wearsPreset(commander)) ForgetPreset(commander);
 }
 
 std::function<void()> Wear(Game::WornEquipment pieces) {

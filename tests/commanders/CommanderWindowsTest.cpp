@@ -368,6 +368,16 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), used)
         << "what is worn already costs no item, whichever place the ring is in";
 
+    GameManager::ChangeEquipment([] { Game::UnEquipEquipmentItem(6); });
+    time.Advance(3);
+    server.connector.delay = 3;
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(6, 1, 1); });
+    GameManager::SendEquipment();
+    slot(0)->Click();
+    time.Advance(6);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1) << "chosen before the ring's reply came";
+    server.connector.delay = 0;
+
     EXPECT_FALSE(Get(1).GetSavedPreset(3));
     slot(1)->Click();
     time.Advance(1);
