@@ -439,6 +439,22 @@ TEST_F(CommanderWindowsTest, SkillsWaitForTheirReset) {
     EXPECT_FALSE(window->_autoAssignButton->loading());
 }
 
+TEST_F(CommanderWindowsTest, ASkillCanBeRaisedAgainAfterTheReply) {
+    EnterGame();
+    server.connector.delay = 3;
+    for (const int level : {3, 4}) {
+        auto *window = Open<UIWindowCommanderAssignSkills>(
+            "Modal - Commander Assign Skills", [](UIWindowCommanderAssignSkills &screen) { screen.Set(13, {1}); });
+        ASSERT_TRUE(window);
+        EXPECT_EQ(window->_confirmButton->loading(), level == 4) << "the same command again would be dropped";
+        time.Advance(6);
+        Tap(window->_confirmButton);
+        EXPECT_EQ(Get(1).GetSkillCurrentLevel(13), level);
+    }
+    time.Advance(6);
+    EXPECT_EQ(Get(1).playerData.SkillsServerLevel.Get(13), 4);
+}
+
 TEST_F(CommanderWindowsTest, ARankEndsAtTheHighestThatThereIs) {
     server.world.player["commanders"].as_array()[0].as_object()["rank"] = 16'777'217;
     EnterGame();

@@ -38,12 +38,10 @@ int SkillOwner::AvailableSkillPoints() const {
     return preset ? PresetDraft::AvailableSkillPoints(*preset, *commander) : commander->GetAllSkillPoints();
 }
 
-void SkillOwner::Raise(Commander::Levels levels) const {
+void SkillOwner::Raise(Commander::Levels levels, Button *tapped) const {
     Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     if (!commander || levels.empty()) return;
-    if (presetSlot == 0)
-        return Ask(ScreenManager::Instance(), nullptr,
-                   GameManager::AddCommanderSkillPoints(commanderId, std::move(levels)));
+    if (presetSlot == 0) return Ask(tapped, GameManager::AddCommanderSkillPoints(commanderId, std::move(levels)));
     Commander::Preset &draft = PresetDraft::Edit(*commander, presetSlot);
     for (const auto &[skill, level] : levels) draft.Skills[skill] = level;
     GameManager::OnUpdateCommanderPreset(presetSlot);
@@ -139,7 +137,7 @@ void UIWindowCommanderSkills::Awake() {
     _resetButton->SetButtonActions([this] { ResetSkillPoints(); });
     _autoAssignButton->SetButtonActions(
         [this] {
-            UIWindowCommanderAutoEquip::OpenForSkills([owner = owner_](const CommanderPurpose &purpose, bool) {
+            UIWindowCommanderAutoEquip::OpenForSkills([this, owner = owner_](const CommanderPurpose &purpose, bool) {
                 const Commander *commander = owner.Get();
                 if (!commander) return;
                 Commander::Levels raised =
@@ -147,7 +145,7 @@ void UIWindowCommanderSkills::Awake() {
                 if (raised.empty())
                     return UINotification::ShowFailure(ScriptLocalization::Notice(),
                                                        ScriptLocalization::SkillPointsNothingToAssign());
-                owner.Raise(std::move(raised));
+                owner.Raise(std::move(raised), _autoAssignButton);
             });
         },
         [] {
@@ -240,7 +238,7 @@ void UIWindowCommanderAssignSkills::Awake() {
         const int level = _amount->Value();
         if (level <= owner_.Levels().Get(skillId_)) return;
         Close();
-        owner_.Raise({{skillId_, level}});
+        owner_.Raise({{skillId_, level}}, _confirmButton);
     });
 }
 
@@ -325,11 +323,11 @@ void UIWindowCommanderAssignSkills::ShowReward() {
 
 void UIWindowCommanderAssignSkills::AskToRaise(const Commander::Levels &levels, const QString &question) {
     Close();
-    const auto raise = [owner = owner_, levels] {
+    const auto raise = [button = QPointer(_confirmButton), owner = owner_, levels] {
         Commander::Levels raised; // some may have been reached since
         for (const auto &[skill, level] : levels)
             if (level > owner.Levels().Get(skill)) raised[skill] = level;
-        owner.Raise(std::move(raised));
+        owner.Raise(std::move(raised), button);
     };
     const auto canPay = [owner = owner_, levels] {
         return CostOf(levels, owner.Levels()) <= owner.AvailableSkillPoints();

@@ -15,7 +15,8 @@ struct SkillOwner {
     const Commander *Get() const { return Game::CommandersHandler.GetCommander(commanderId); }
     Commander::Levels Levels() const;
     int AvailableSkillPoints() const;
-    void Raise(Commander::Levels levels) const; // to these; sends them to the servers, unless for a preset
+    // To these; sends them to the servers, unless for a preset. No button raises others before the reply.
+    void Raise(Commander::Levels levels, Button *tapped) const;
 };
 
 class UIWindowCommanderSkills : public SimpleTweenScreen {
