@@ -76,6 +76,24 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
 }
 
+TEST_F(CommanderWindowsTest, ANewCommanderIsNotIntroducedInFrontOfAnother) {
+    server.world.player["items"].as_object()["509"] = 100;
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen && Get(3).IsSummonable());
+    UINotification::StopShowingNotifications();
+    screen->ForceOpenForCommander(3);
+    screen->recruitSkillsButton->Click();
+    screen->ForceOpenForCommander(1);
+    time.Advance(1);
+    EXPECT_TRUE(Get(3).IsUnlocked());
+    EXPECT_EQ(ScreenManager::Instance()->Current, screen);
+    UINotification::Instance()->_notification->Open();
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
+}
+
 TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
     json::object &items = server.world.player["items"].as_object();
     for (const char *id : {"501", "502", "509"}) items[id] = 100;

@@ -6,6 +6,7 @@
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -72,6 +73,23 @@ TEST_F(ChapterBookTest, AfterTheLastChestTheAdviserTakesOver) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
     EXPECT_FALSE(Game::IsChapterBookActive());
     EXPECT_TRUE(Component::FindFirst<UIComponentRecommendedQuest>()->_titleButton->isVisible());
+}
+
+TEST_F(ChapterBookTest, WhoeverLeavesBeforeTheAnswerIsToldTheRewards) {
+    Enter(15);
+    Tap(LastTask()._claimButton);
+    server.connector.delay = 3;
+    Tap(Book()._chestButton);
+    ScreenManager::Instance()->HideAll();
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    time.Advance(1);
+    UINotification::StopShowingNotifications();
+    const BaseScreen *support = ScreenManager::Instance()->Current;
+    ASSERT_TRUE(support);
+    time.Advance(3);
+    EXPECT_EQ(ScreenManager::Instance()->Current, support);
+    EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 3);
+    EXPECT_FALSE(Game::IsChapterBookActive());
 }
 
 } // namespace

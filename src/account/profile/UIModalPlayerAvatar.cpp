@@ -7,6 +7,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -50,8 +51,7 @@ void UIPlayerAvatarListing::OnChooseAvatar(int avatar, bool isAvailable) {
     if (!isAvailable)
         return UINotification::ShowFailure(Texts::AvatarLockedPopupTitle(), Texts::AvatarLockedPopupText());
     Ask(this, this, IChangeUserAvatar(avatar), [this](Node) {
-        const BaseScreen *open = ScreenManager::Instance()->Current; // the player may have left meanwhile
-        if (open && open->isAncestorOf(this) && isVisible()) GameManager::OpenProfile(PlayerProfileModal::Profile);
+        if (IsInFront(*this) && isVisible()) GameManager::OpenProfile(PlayerProfileModal::Profile);
     });
 }
 

@@ -1,12 +1,21 @@
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/TalentBonuses.h"
 #include "items/ItemsHandler.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/widgets/Rows.h"
 
 static const ScreenAsset asset("Commander Promote Result", "Client/Commanders/UIWindowCommanderPromoteResult.qml");
+
+void UIWindowCommanderPromoteResult::Open(bool isAwaited, const QString &title, const QString &text,
+                                          std::function<void(UIWindowCommanderPromoteResult &)> prepare) {
+    const auto open = [prepare = std::move(prepare)] {
+        ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>("Commander Promote Result", prepare);
+    };
+    if (isAwaited) return open();
+    UINotification::ShowWithAction({.title = title, .description = text, .iconName = "commanders", .open = open});
+}
 
 void UIWindowCommanderPromoteResult::SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel) {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
@@ -26,13 +35,12 @@ void UIWindowCommanderPromoteResult::SetForPromotion(std::uint32_t commanderId, 
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     if (!commander) return;
     const int rank = commander->playerData.Rank;
-    const auto name = [](int step) { return Localization::Text(QString("CommanderRank%1").arg(std::max(step, 1))); };
     _title->setText(commander->Name());
     commanderButton->Setup(*commander);
     talentSlot->setVisible(unlockedTalentSlot >= 0);
     if (unlockedTalentSlot >= 0) talentSlot->SetAsTalent(*commander, unlockedTalentSlot, false);
-    _from->setText(name(rank - 1));
-    _to->setText(name(rank));
+    _from->setText(Commander::RankName(rank - 1));
+    _to->setText(Commander::RankName(rank));
     const int cap = commander->GetMaxLevelForRank(rank), before = commander->GetMaxLevelForRank(rank - 1);
     const bool canGrow = std::cmp_less(commander->playerData.Level, commander->staticData.MaxLevel);
     bonusesArea->Fill<BonusItem>(canGrow ? 1 : 0, [cap, before](BonusItem &row, int) {

@@ -16,6 +16,9 @@ class UIWindowCommanderPromoteResult : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, bonusesArea)
 
   public:
+    // If the player has left the window that ordered the growth before the reply, a notice leads to the result.
+    static void Open(bool isAwaited, const QString &title, const QString &text,
+                     std::function<void(UIWindowCommanderPromoteResult &)> prepare);
     void SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel);
     void SetForPromotion(std::uint32_t commanderId, int unlockedTalentSlot); // -1 for none
 };

@@ -12,7 +12,6 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
@@ -29,17 +28,9 @@ void UIWindowCommanderTalentUpgrade::Awake() {
                                  level = talent->CurrentLevel, name = _title->text()](Node) {
             const bool isInFront = IsInFront(*this) && own.Contain(*this); // not opened anew for another talent
             own.Close(*this);
-            const auto open = [=] {
-                ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
-                    "Commander Promote Result",
-                    [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
-            };
-            if (isInFront) return open();
-            UINotification::ShowWithAction(
-                {.title = name,
-                 .description = ScriptLocalization::Level() + " " + QString::number(level + 1),
-                 .iconName = "commanders",
-                 .open = open});
+            UIWindowCommanderPromoteResult::Open(
+                isInFront, name, ScriptLocalization::Level() + " " + QString::number(level + 1),
+                [=](UIWindowCommanderPromoteResult &window) { window.SetForTalent(id, slot, level); });
         };
         Ask(this, upgradeButton, GameManager::UpgradeComanderTalent(SelectedCommanderId, SelectedTalentSlot),
             showResult);

@@ -5,8 +5,8 @@
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
-#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/WaitTogether.h"
 
@@ -66,10 +66,9 @@ void UIWindowCommanderUpgrade::Refresh() {
     _slider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     _slider->setText(Utils::FormatOutOfKilo(has, needed));
     const auto name = [&](int step) {
-        return isLevel ? ScriptLocalization::Level() + " " + QString::number(step)
-                       : Localization::Text(QString("CommanderRank%1").arg(std::max(step, 1)));
+        return isLevel ? ScriptLocalization::Level() + " " + QString::number(step) : Commander::RankName(step);
     };
-    const int now = isLevel ? level : std::max(player.Rank, 1);
+    const int now = isLevel ? level : player.Rank;
     _from->setText(name(now));
     _to->setText(isLevel && level >= cap ? QString() : name(now + 1));
 
@@ -125,11 +124,12 @@ void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
     for (std::size_t i = 0; i < commander.staticData.Talents.size() && unlocked < 0; ++i)
         if (commander.staticData.Talents[i].CurrentLevel > 0 && !commanderSlotsStatus[i])
             unlocked = static_cast<int>(i);
+    const bool isInFront = IsInFront(*this);
     Close();
-    ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>(
-        "Commander Promote Result", [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
-            window.SetForPromotion(id, unlocked);
-        });
+    UIWindowCommanderPromoteResult::Open(isInFront, commander.Name(), Commander::RankName(rankAtOpen),
+                                         [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
+                                             window.SetForPromotion(id, unlocked);
+                                         });
 }
 
 #include "moc_UIWindowCommanderUpgrade.cpp"

@@ -378,9 +378,13 @@ void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
     if (!commander) return;
     if (commander->IsUnlocked()) return UIWindowCommanderSkills::Open(selectedCommanderId);
     Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
-        [this, id = selectedCommanderId](Node) {
-            if (IsInFront(*this))
-                UIWindowCommanderDescription::Open(id); // otherwise this window shows it at its next opening
+        [this, id = selectedCommanderId, name = commander->Name()](Node) {
+            const auto introduce = [id] { UIWindowCommanderDescription::Open(id); };
+            if (IsInFront(*this) && selectedCommanderId == id) return introduce();
+            UINotification::ShowWithAction({.title = name,
+                                            .description = ScriptLocalization::Level() + " 1",
+                                            .iconName = "commanders",
+                                            .open = introduce});
         });
 }
 

@@ -1,6 +1,7 @@
 #include "quests/chapters/ChapterBook.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
+#include "items/ItemRewards.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
@@ -8,6 +9,7 @@
 #include "quests/QuestRequests.h"
 #include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -121,17 +123,19 @@ Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
     UpdateChapterBookData();
 }
 
-void GoToNextChapter(int chapterId) {
+// After the last one, closes the book and the screens behind it.
+void GoToNextChapter(int chapterId, const OpenScreens &own) {
     if (chapterId != Game::Quests.CurrentChapterBookIndex) return;
     if (Game::ChapterBookDefinitions.Contains(chapterId + 1))
         ++Game::Quests.CurrentChapterBookIndex;
     else
-        ScreenManager::Instance()->HideAll();
+        own.Close();
     Game::UpdateCurrentChapterAllTasksCounters();
     UpdateChapterBookData();
 }
 
 Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
+    const OpenScreens own;
     std::optional<Waiting> waiting(button);
     const Response response = co_await RequestManager::ChapterBookCollectChapter(chapterId);
     waiting.reset();
@@ -141,12 +145,16 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     chapter->IsChapterCompletedAndClaimed = true;
     UpdateChapterBookData();
     const std::vector<ItemModel> rewards = chapter->ChapterBookRewards.ChapterBookRewardItems;
-    if (rewards.empty()) co_return GoToNextChapter(chapterId);
+    if (!button || !IsInFront(*button)) {
+        ItemRewards::ShowNotice(rewards);
+        co_return GoToNextChapter(chapterId, own);
+    }
+    if (rewards.empty()) co_return GoToNextChapter(chapterId, own);
     ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
     Completion<bool> isSeen;
     const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });
     co_await isSeen;
-    GoToNextChapter(chapterId);
+    GoToNextChapter(chapterId, own);
 }
 
 } // namespace
