@@ -13,6 +13,7 @@
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Clipboard.h"
 
@@ -50,8 +51,7 @@ void UIModalUserMenu::Awake() {
     _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });
     _openAllianceProfile->SetButtonActions([this] { GameManager::OpenAllianceProfile(user_.AllianceId); });
     _invite->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", user_.UserId);
-        Close();
+        GameManager::AllianceMemberActions("invite", user_.UserId, [this, own = OpenScreens()] { own.Close(*this); });
     });
     _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Profile().DisplayName()}); });
     _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(user_.TextToCopy); });

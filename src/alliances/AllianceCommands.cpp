@@ -17,7 +17,7 @@
 #include "platform/Attribution.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -244,14 +244,17 @@ void LeaveAlliance() { StartRoutine(ILeaveAlliance()); }
 
 static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
-    const Response response = co_await WithInputBlocked(RequestManager::AlliancePlayerManagement(action, allianceId));
+    const Waiting waiting;
+    const OpenScreens own;
+    Routine<Response> command = RequestManager::AlliancePlayerManagement(action, allianceId);
+    const Response response = co_await (action == "accept" ? WithInputBlocked(std::move(command)) : std::move(command));
     if (!response.IsOk()) co_return ShowRefusal(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     if (action == "accept") co_return EnterAlliance(isFirst);
     if (action == "reject") {
         Game::DeclinedInvitations[allianceId] = Game::ServerNow();
         co_return OnDeclineInvitation();
     }
-    ScreenManager::Instance()->HideAll();
+    own.Close();
     UINotification::Show(Texts::AllianceApplicationSuccessfulTitle(), Texts::AllianceApplicationSuccessfulText(),
                          "alliance_icon");
 }
@@ -262,7 +265,8 @@ void PlayerAllianceActions(const QString &action, int allianceId) {
 // ---- Managing the alliance
 
 static Routine<> IKickAllianceUser(int userId) {
-    const Response response = co_await WithInputBlocked(RequestManager::KickAllianceMember(userId));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::KickAllianceMember(userId);
     if (!response.IsOk()) co_return ShowRefusal(response, kicking);
     OnKickAllianceMember(userId);
     StartRoutine(GetAlliance());
@@ -271,7 +275,8 @@ static Routine<> IKickAllianceUser(int userId) {
 void KickAllianceUser(int userId) { StartRoutine(IKickAllianceUser(userId)); }
 
 static Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {
-    const Response response = co_await WithInputBlocked(RequestManager::SetAllianceUserRank(userId, newRank));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::SetAllianceUserRank(userId, newRank);
     if (response.Code() == 0) co_return ShowFailure(response);
     answer(response.IsOk());
 }
@@ -280,20 +285,24 @@ void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answ
 }
 
 static Routine<> IUpdateAllianceDescription(QString text, std::function<void(bool)> answer) {
-    const Response response = co_await WithInputBlocked(RequestManager::UpdateAllianceDescription(text));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::UpdateAllianceDescription(text);
     if (!response.IsOk())
         ShowFailure(response);
-    else if (auto &alliance = Game::OwnAlliance.SelectedAlliance)
+    else if (auto &alliance = Game::OwnAlliance.SelectedAlliance) {
         alliance->Description = text;
+        UpdateAlliance(&*alliance);
+    }
     answer(response.IsOk());
 }
 void UpdateAllianceDescription(const QString &text, std::function<void(bool)> answer) {
     StartRoutine(IUpdateAllianceDescription(text, std::move(answer)));
 }
 
-static Routine<> IAllianceMemberActions(QString action, int userId) {
+static Routine<> IAllianceMemberActions(QString action, int userId, std::function<void()> onDone) {
     const bool isInvitation = action == "invite";
-    const Response response = co_await WithInputBlocked(RequestManager::AllianceMemberManagement(action, userId));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::AllianceMemberManagement(action, userId);
     if (!response.IsOk())
         ShowRefusal(response, isInvitation ? Refusals(inviting) : Refusals(recruiting));
     else if (isInvitation)
@@ -307,8 +316,11 @@ static Routine<> IAllianceMemberActions(QString action, int userId) {
         Ask(nullptr, GetAllianceInvites());
     else if (!response.IsOk())
         UpdateAllianceApplications();
+    if (onDone && response.IsOk()) onDone();
 }
-void AllianceMemberActions(const QString &action, int userId) { StartRoutine(IAllianceMemberActions(action, userId)); }
+void AllianceMemberActions(const QString &action, int userId, std::function<void()> onDone) {
+    StartRoutine(IAllianceMemberActions(action, userId, std::move(onDone)));
+}
 
 static void ShowEndOfMembership() {
     if (!Game::m_User->IsInAlliance())

@@ -41,7 +41,8 @@ void KickAllianceUser(int userId); // raises OnKickAllianceMember
 void SetAllianceUserRank(int userId, int newRank,
                          std::function<void(bool isChanged)> answer); // 5 transfers the leadership
 void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
-void AllianceMemberActions(const QString &action, int userId); // "invite", "accept", "reject", "cancel"
+void AllianceMemberActions(const QString &action, int userId, // "invite", "accept", "reject", "cancel"
+                           std::function<void()> onDone = {});
 
 // Clears the alliance's state, events and rallies, but not the player's points.
 void EndAllianceMembership();

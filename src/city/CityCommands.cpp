@@ -13,7 +13,6 @@
 #include "store/StoreEvents.h"
 #include "store/catalog/PromoPacks.h"
 #include "ui/controls/Button.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -78,11 +77,12 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
 }
 
 Routine<> IInstantDemolish(int tile) {
+    const Waiting waiting;
     const OpenScreens own;
     const Building *building = Game::GetBuilding(tile);
     const int type = building ? building->Type : BuildingsTypes::NONE;
     if (type == BuildingsTypes::EMBASSY) co_await ISendReinforcementsHome(0);
-    const Response response = co_await WithInputBlocked(RequestManager::InstantDemolish(tile));
+    const Response response = co_await RequestManager::InstantDemolish(tile);
     if (!response.IsOk()) co_return ShowFailure(response);
     Game::DemolishBuilding(tile);
     buildingTiles[std::size_t(tile)].reset();

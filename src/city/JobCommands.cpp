@@ -2,9 +2,9 @@
 #include "alliances/AllianceRequests.h"
 #include "city/City.h"
 #include "city/CityRequests.h"
+#include "core/ChangeEvents.h"
 #include "platform/CrashLog.h"
 #include "ui/controls/Button.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/WaitTogether.h"
 
@@ -23,16 +23,17 @@ Routine<> StartRequestHelp(std::shared_ptr<QueueTimer> timer, QPointer<Button> b
     if (onDone) onDone();
 }
 
-Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
+Routine<> StartUseFreeSpeedUp(std::shared_ptr<QueueTimer> timer) {
     if (timer->TimeLeft() < 1) co_return; // the servers are about to report its end
     const auto *construction = dynamic_cast<UpgradeBuildingTimer *>(timer.get());
-    const Response response = co_await GameManager::WithInputBlocked(
-        construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index) : RequestManager::UseFreeSpeedUp());
-    if (response.IsOk())
+    const Waiting waiting;
+    const Response response = co_await (construction ? RequestManager::UseFreeSpeedUpUpgrade(construction->Index)
+                                                     : RequestManager::UseFreeSpeedUp());
+    if (response.IsOk()) {
         timer->ExpireTimer(); // another tap would be refused
-    else if (timer->TimeLeft() > 0)
+        GameManager::UpdateSpeedupWindow();
+    } else if (timer->TimeLeft() > 0)
         ShowFailure(response);
-    if (onDone) onDone();
 }
 
 } // namespace
@@ -47,8 +48,6 @@ void SetHelpedJob(Button *button, const QueueTimer *timer) {
     WaitTogether(QString("help with job %1").arg(reinterpret_cast<quintptr>(timer)), {button});
 }
 
-void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone) {
-    StartRoutine(StartUseFreeSpeedUp(std::move(timer), std::move(onDone)));
-}
+void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer) { StartRoutine(StartUseFreeSpeedUp(std::move(timer))); }
 
 } // namespace GameManager

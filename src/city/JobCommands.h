@@ -12,6 +12,6 @@ void RequestHelp(std::shared_ptr<QueueTimer> timer, Button *button, std::functio
 // Call it whenever such a button shows another job, or none: it then waits only for the help with that one.
 void SetHelpedJob(Button *button, const QueueTimer *timer);
 // Finishes a construction that is in its last minutes.
-void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer, std::function<void()> onDone = {});
+void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer);
 
 } // namespace GameManager

@@ -50,11 +50,9 @@ class Turn {
 } // namespace
 
 Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType) {
-    const double since = FrameLoop::Now();
     const Turn turn({eventId, prizeId, kvkType});
     co_await turn.EndOfLast();
     if (turn.IsRepeated()) co_return Response::Repeated();
-    if (FrameLoop::Now() - since >= buttonTimeout) co_return Response::NotSent(); // the player can try again by now
     co_return co_await RequestManager::ClaimEventReward(RequestManager::PrizeId(prizeId), eventId, kvkType);
 }
 

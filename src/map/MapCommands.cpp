@@ -18,7 +18,6 @@
 #include "state/User.h"
 #include "store/Spending.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -44,8 +43,8 @@ void SetHolders(Node titles) {
 }
 
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {
-    const Response response =
-        co_await GameManager::WithInputBlocked(RequestManager::AssignWonderTitle(kingdomId, userId, titleId));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::AssignWonderTitle(kingdomId, userId, titleId);
     if (response.Code() == 0) co_return ShowFailure(response);
     if (callback) callback(response.IsOk());
 }

@@ -20,7 +20,6 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -105,7 +104,7 @@ QString NameOfFort(const WorldTile &tile) {
 
 // A rally against a fort doesn't end the peace shield.
 Routine<bool> IStartRally(json::object body, bool isRallyFort, WorldTile target) {
-    const Response response = co_await GameManager::WithInputBlocked(RequestManager::StartRally(std::move(body)));
+    const Response response = co_await RequestManager::StartRally(std::move(body));
     if (response.IsOk()) {
         if (!isRallyFort) JoinWar();
     } else {

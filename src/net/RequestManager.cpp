@@ -73,23 +73,17 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
-// Commands that are waiting for their reply.
-struct Unanswered {
-    Completion<Response> reply;
-    double since = FrameLoop::Now();
-};
-static std::map<std::string, Unanswered> unanswered;
+// Commands whose reply has not come. Those that have given up waiting for it are done.
+static std::map<std::string, Completion<Response>> unanswered;
 
 bool IsCommandLost() {
-    constexpr double longest = 10; // seconds
-    return std::ranges::any_of(unanswered,
-                               [](const auto &command) { return command.second.since + longest < FrameLoop::Now(); });
+    return std::ranges::any_of(unanswered, [](const auto &command) { return command.second.IsDone(); });
 }
 
 // `command` identifies a command by its route and body; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
-    if (!command.empty()) unanswered.insert_or_assign(command, Unanswered{completion});
+    if (!command.empty()) unanswered.insert_or_assign(command, completion);
     try {
         Client().Request(route, body, [completion, route, command](const JsonPtr &reply) mutable {
             unanswered.erase(command);
@@ -115,8 +109,8 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
 Routine<Response> Command(std::string route, json::object body) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     std::string command = route + ToText(body);
-    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.reply.IsDone()) {
-        co_await first->second.reply;
+    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.IsDone()) {
+        co_await first->second;
         co_return Response::Repeated();
     }
     co_return co_await ISend(std::move(route), std::move(body), replyTimeout, std::move(command));

@@ -46,7 +46,7 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-constexpr double replyTimeout = 30; // seconds; after that, the request or its reply counts as lost
+constexpr double replyTimeout = 20; // seconds; after that, the request or its reply counts as lost
 
 // true if the player is in the game and the servers respond. Check it before sending a request, or opening something
 // that a new session would close. Code that starts and monitors sessions needs more detail:
@@ -64,7 +64,7 @@ Routine<Response> Request(std::string route, json::object body = {}, double seco
 // The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
 // sent, but waits for the same reply and then returns Response::Repeated().
 Routine<Response> Command(std::string route, json::object body = {});
-bool IsCommandLost(); // true if a command has waited so long that no reply is to be expected
+bool IsCommandLost(); // true if the reply to a command counts as lost: it may have taken effect
 
 // Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

@@ -2,6 +2,7 @@
 #include "localization/Format.h"
 #include "localization/Units.h"
 #include "research/Troop.h"
+#include "ui/notices/WaitTogether.h"
 
 void UIExpandableTroopsItem::Awake() {
     _toggleButton->SetButtonActions([this] { SetExpanded(!_isExpanded); });
@@ -25,6 +26,7 @@ void UIExpandableTroopsItem::SetData(ExpandableListItemData data) {
     _sendHomeButton->setVisible(static_cast<bool>(_data.SendHome));
     _sendHomeButton->setText(_data.SendHomeText);
     _sendHomeButton->SetButtonActions(_data.SendHome);
+    WaitTogether(QString("return of %1 %2").arg(_data.UserId).arg(_data.Title), {_sendHomeButton});
     _speedUpButton->setVisible(static_cast<bool>(_data.SpeedUp));
     _speedUpButton->SetButtonActions(_data.SpeedUp);
     SetExpanded(isOther ? _data.OpenExpanded : _isExpanded);

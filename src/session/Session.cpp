@@ -18,6 +18,7 @@
 #include "marches/OwnMarches.h"
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/Mailbox.h"
+#include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/PushMessages.h"
 #include "platform/SessionLock.h"
@@ -117,9 +118,9 @@ void GameController::OnApplicationPause(bool paused) {
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
-        // Meanwhile, a subscription may have been cancelled and the connection may have been lost.
+        // Meanwhile, a subscription may have been cancelled, and the connection or a command's reply may have been lost.
         if (!SessionLock::IsHeld() && Game::GameLoaded) MobileStore::RequestProducts();
-        if (!ProtocolClient::HasConnection()) return network.TryToReconnect();
+        if (!ProtocolClient::HasConnection() || RequestManager::IsCommandLost()) return network.TryToReconnect();
         ProtocolClient::Current->RestartHeartbeat();
         if (Game::GameLoaded && network.HasInternetConnection()) network.StartHeartbeatCheck();
         return;

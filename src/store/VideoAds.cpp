@@ -14,7 +14,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include <set>

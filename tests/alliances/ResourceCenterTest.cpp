@@ -85,6 +85,7 @@ TEST_F(ResourceCenterTest, TheButtonFollowsTheOwnMarch) {
     EXPECT_EQ(window->_actionButton->text(), ScriptLocalization::RecallTroops()) << "arrived meanwhile";
     time.Advance(60);
     EXPECT_TRUE(window->_actionButton->isVisible()) << "also when the centre has expired";
+    server.AnswerOnce("city.allianceHandler.stopAllianceGathering", R"({"code":200,"msg":{}})");
     Tap(window->_actionButton);
     EXPECT_EQ(server.Received("city.allianceHandler.stopAllianceGathering").size(), 1u);
     EXPECT_FALSE(window->IsShown());

@@ -1,8 +1,12 @@
 #include "GameScene.h"
+#include "core/GameSwitcher.h"
 #include "core/RemoteConfigManager.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
+#include "store/StoreDoors.h"
 #include "store/purchase/UIComponentWebShopAuthToken.h"
+#include "ui/framework/ScreenManager.h"
+#include <QDesktopServices>
 #include <QQmlComponent>
 
 namespace {
@@ -54,6 +58,22 @@ TEST_F(WebShopTokenTest, IsNotAskedForWhereThereIsNoWebShop) {
     RemoteConfigManager::WebShopEnabled = false;
     Show();
     EXPECT_TRUE(server.Received(route).empty());
+}
+
+TEST_F(WebShopTokenTest, ALateReplyOpensTheShopOnlyIfThePlayerStillWaits) {
+    constexpr char opened[] = "city.trackingHandler.openURL";
+    QObject browser;
+    QDesktopServices::setUrlHandler("https", &browser, "none");
+    GameSwitcherSettings::Instance().ZephData.Website = "https://www.kingdom.example";
+    server.connector.delay = 2;
+    StoreDoors::OpenWebShop();
+    ScreenManager::Instance()->OpenScreen("Inventory");
+    time.Advance(5);
+    EXPECT_EQ(server.Received(opened).size(), 0u);
+    StoreDoors::OpenWebShop();
+    time.Advance(5);
+    EXPECT_EQ(server.Received(opened).size(), 1u);
+    QDesktopServices::unsetUrlHandler("https");
 }
 
 } // namespace

@@ -1,11 +1,15 @@
 #include "ui/notices/Ask.h"
 #include "GameScene.h"
 #include "account/AccountRequests.h"
+#include "alliances/AllianceCommands.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "marches/MarchCommands.h"
 #include "state/Game.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
 
 namespace {
@@ -52,7 +56,7 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
         {R"({"code":500,"msg":"ER_DUP_ENTRY: Duplicate entry"})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":500,"msg":0})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
-        {"", buttonTimeout + 1, ScriptLocalization::NoAnswerYet()},
+        {"", RequestManager::replyTimeout + 1, ScriptLocalization::NoAnswerYet()},
     };
     for (const auto &[reply, seconds, told] : cases) {
         server.AnswerOnce(route, reply);
@@ -79,6 +83,37 @@ TEST_F(AskTest, ACommandWithoutAnAnswerIsToldInTheNewSession) {
         time.Advance(0.5);
         EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << isBroken;
         time.Advance(5);
+    }
+}
+
+TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
+    using namespace GameManager;
+    UIWindowGeneralPopup *question = nullptr;
+    const std::pair<const char *, std::function<void()>> commands[] = {
+        {"city.storeItemsHandler.purchaseItem", [this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); }},
+        {"city.cityHandler.goHome", [] { StartGatheringRecall(1); }},
+        {"city.cityHandler.releaseRallyMember", // after a question
+         [&] { question = UIWindowGeneralPopup::ShowGeneral([] { ReleaseRallyMember(1); }, {}, "", ""); }},
+        {"city.allianceHandler.leave", LeaveAlliance}, // covers the screen
+    };
+    for (const auto &[route, command] : commands) {
+        int sessions = 0; // begun to learn whether the command took effect
+        const Subscription reset = OnResetData.Subscribe([&] { ++sessions; });
+        server.AnswerOnce(route, "");
+        button.SetButtonActions(command);
+        button.Click();
+        if (question) {
+            time.Advance(1);
+            std::exchange(question, nullptr)->okButton->Click();
+        }
+        time.Advance(RequestManager::replyTimeout - 0.5);
+        EXPECT_TRUE(button.loading()) << route;
+        EXPECT_EQ(sessions, 0) << route;
+        time.Advance(1);
+        EXPECT_FALSE(button.loading()) << route;
+        EXPECT_EQ(sessions, 1) << route;
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(1);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIModalTextInputConfirmation.h"
+#include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
@@ -440,18 +441,17 @@ struct InputBlockerTest : GameScene {};
 TEST_F(InputBlockerTest, CoversUntilTheLastCommandIsAnswered) {
     EnterGame();
     const auto *cover = ServiceLocator::Instance().Get<InputBlocker>();
-    server.AnswerOnce("city.cityHandler.goHome", "");
-    Button recall;
-    recall.SetButtonActions([] { GameManager::StartGatheringRecall(1); });
-    recall.Click();
-    EXPECT_TRUE(recall.loading()) << "the player sees at once that the game waits";
-    GameManager::StartGatheringRecall(2);
-    server.Push("onUpgradeTimerFinished", "{}");
+    server.AnswerOnce("city.allianceHandler.leave", "");
+    Button leave;
+    leave.SetButtonActions(GameManager::LeaveAlliance);
+    leave.Click();
+    EXPECT_TRUE(leave.loading()) << "the player sees at once that the game waits";
+    GameManager::StartGatheringRecall(1); // no button has been tapped for it
     time.Advance(1);
     EXPECT_TRUE(cover->isVisible());
     server.Drop();
     EXPECT_TRUE(PassUntil([&] { return !cover->isVisible(); }));
-    EXPECT_FALSE(recall.loading());
+    EXPECT_FALSE(leave.loading());
 }
 
 TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {

@@ -4,7 +4,7 @@
 #include "account/AccountRequests.h"
 #include "account/AttributionManager.h"
 #include "account/profile/ProfileContent.h"
-#include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
 
 void OwnProfile::ChangeName() {
     RequestManager::LogMetric("changePlayerName");
@@ -25,7 +25,8 @@ void OwnProfile::ChangeCountry() {
 void OwnProfile::ChangeSide() { AccountDoors::ChooseSide(); }
 
 static Routine<> ISetUserName(QString name) {
-    const Response response = co_await GameManager::WithInputBlocked(RequestManager::SetUserName(name));
+    const Waiting waiting;
+    const Response response = co_await RequestManager::SetUserName(name);
     GameManager::UpdateUserName(response.IsOk());
 }
 

@@ -6,6 +6,7 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Modal - Player Profile", "Client/Account/UIModalPlayerProfile.qml");
@@ -22,8 +23,8 @@ void UIModalPlayerProfile::Open(int userId) {
 
 void UIModalPlayerProfile::Awake() {
     _inviteToAlliance->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", playerProfile_.Id);
-        Close();
+        GameManager::AllianceMemberActions("invite", playerProfile_.Id,
+                                           [this, own = OpenScreens()] { own.Close(*this); });
     });
 }
 

@@ -7,7 +7,6 @@
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 
 using Outcome = SignInService::Outcome;
@@ -83,9 +82,7 @@ Routine<Response> DisconnectFacebookAccount() {
     co_return response;
 }
 
-void SaveReferrer(json::object invitation) {
-    StartRoutine(WithInputBlocked(RequestManager::SetFBReferrer(std::move(invitation))));
-}
+void SaveReferrer(json::object invitation) { StartRoutine(RequestManager::SetFBReferrer(std::move(invitation))); }
 
 Routine<Response> AppleIDLinkAccount() {
     const SignInService::Person person = *SignIn::Apple.person;

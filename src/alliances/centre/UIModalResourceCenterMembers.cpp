@@ -17,7 +17,9 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
@@ -138,8 +140,8 @@ void UIModalResourceCenterMembers::SetButton() {
     } else {
         _actionButton->setText(Texts::RecallTroops());
         _actionButton->SetButtonActions([this] {
-            GameManager::RecallAllianceGather();
-            Close();
+            ::Ask(this, _actionButton, RequestManager::StartAllianceGatheringRecall(),
+                  [this, own = OpenScreens()](Node) { own.Close(*this); });
         });
     }
 }

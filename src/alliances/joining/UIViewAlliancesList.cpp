@@ -8,6 +8,7 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -29,6 +30,7 @@ void UIComponentAllianceItem::Set(const Alliance &alliance) {
     _button->setText(isOpen ? Texts::Join() : Texts::AllianceApplyButton());
     _button->setKind(isOpen ? Button::Green : Button::Gold);
     _button->setEnabled(!Game::m_User->IsInAlliance());
+    WaitTogether(QString("membership of alliance %1").arg(id), {_button});
     _button->SetButtonActions(
         [id, isOpen] { isOpen ? GameManager::JoinAlliance(id) : GameManager::PlayerAllianceActions("apply", id); });
     _fullButton->SetButtonActions([id] { GameManager::OpenAllianceProfile(id, false); });

@@ -113,10 +113,8 @@ void UIWindowAllianceProfile::SaveDescription() {
     if (text.isEmpty()) UINotification::ShowFailure(ScriptLocalization::Alliance(), ScriptLocalization::FieldsEmpty());
     if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
-        if (!self || !isSaved) return; // the input field keeps the text
-        self->_alliance.Description = text;
-        self->SetAlliance(self->_alliance);
-        self->Edit(false);
+        // The input field keeps a text that was refused, or written since.
+        if (self && isSaved && PlayerTexts::ToSend(self->_inputField->text()) == text) self->Edit(false);
     });
 }
 

@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "state/Kingdoms.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -32,6 +33,7 @@ void UIComponentRecruitmentUser::Set(const AllianceRecruitmentUser &user) {
         };
     };
     Enable(true);
+    WaitTogether(QString("membership of player %1").arg(user.Id), {_actionButton, _rejectButton});
     _actionButton->setText(user.IsInvitation() ? Texts::AllianceInviteAgainButton() : Texts::AllianceAcceptButton());
     _actionButton->SetButtonActions(act(user.IsInvitation() ? "invite" : "accept"));
     _rejectButton->SetButtonActions(act(user.IsInvitation() ? "cancel" : "reject"));

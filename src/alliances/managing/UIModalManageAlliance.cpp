@@ -11,10 +11,10 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 using Status = Alliance::AllianceStatus;
@@ -33,8 +33,9 @@ static Routine<> IChangeStatus(Status status) {
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
     if (!alliance || alliance->Is(status)) co_return;
     const QString before = alliance->Status, next = Alliance::NameOf(status);
+    const Waiting waiting;
     SetStatus(next);
-    const Response response = co_await GameManager::WithInputBlocked(RequestManager::SetAllianceStatus(next));
+    const Response response = co_await RequestManager::SetAllianceStatus(next);
     SetStatus(response.IsOk() ? next : before); // an older reply may have changed it meanwhile
     if (!response.IsOk()) ShowFailure(response);
 }
@@ -65,6 +66,7 @@ void UIModalManageAlliance::SetToggles() {
         toggle.setIsOn(Game::OwnAlliance.SelectedAlliance && Game::OwnAlliance.SelectedAlliance->Is(status));
         toggle.setEnabled(Game::OwnAlliance.SelectedAlliance.has_value());
         toggle.SetButtonActions([status] { ::StartRoutine(IChangeStatus(status)); });
+        WaitTogether("status of the alliance", {&toggle});
     });
 }
 

@@ -11,10 +11,13 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/controls/Taps.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -58,6 +61,8 @@ void UIModalManageAllianceMember::OnEnable() {
 void UIModalManageAllianceMember::SetUser(const AllianceMember &member) {
     _allianceMember = member;
     _userName->setText(member.Name);
+    WaitTogether(QString("rank of member %1").arg(member.UserId),
+                 {_changeRankButton, _transferLeadershipButton, _kickButton});
     ShowActions();
     HandleActiveView(false);
 }
@@ -102,12 +107,13 @@ void UIModalManageAllianceMember::ShowRanks() {
 }
 
 void UIModalManageAllianceMember::ChangeRank() {
-    GameManager::SetAllianceUserRank(_allianceMember.UserId, _selectedRank, [self = QPointer(this)](bool isChanged) {
+    const auto show = [self = QPointer(this), own = OpenScreens()](bool isChanged) {
         if (!isChanged) return UINotification::ShowFailure(Texts::RankNotChanged(), Texts::RankNotChangedDescription());
-        if (self) self->Close();
+        if (self) own.Close(*self);
         Ask(nullptr, GameManager::GetAllianceMembers());
         UINotification::Show(Texts::RankChanged(), Texts::RankChangedDescription(), "_empty");
-    });
+    };
+    GameManager::SetAllianceUserRank(_allianceMember.UserId, _selectedRank, show);
 }
 
 // Ranks may change, and members leave, while the player is asked.
@@ -118,11 +124,11 @@ static Premise IsOffered(Button *button) {
 
 void UIModalManageAllianceMember::TransferLeadership() {
     const auto transfer = [self = QPointer(this), userId = _allianceMember.UserId] {
-        GameManager::SetAllianceUserRank(userId, Alliance::leaderRank, [self](bool isChanged) {
+        GameManager::SetAllianceUserRank(userId, Alliance::leaderRank, [self, own = OpenScreens()](bool isChanged) {
             if (!isChanged)
                 return UINotification::ShowFailure(Texts::LeadershipTransferFailed(),
                                                    Texts::LeadershipTransferedFailedDescription());
-            if (self) self->Close();
+            if (self) own.Close(*self);
             Ask(nullptr, GameManager::GetAllianceMembers());
             Ask(nullptr, GameManager::GetAlliance());
             UINotification::Show(Texts::LeadershipTransferSuccesful(),
@@ -137,6 +143,7 @@ void UIModalManageAllianceMember::TransferLeadership() {
 // Kicking sends home the member's reinforcements and those received, so the player is warned first.
 Routine<> UIModalManageAllianceMember::IKick() {
     const AllianceMember member = _allianceMember;
+    const auto kick = Taps::Continued([userId = member.UserId] { GameManager::KickAllianceUser(userId); });
     const auto [x, y] = member.Coordinates;
     Response response;
     {
@@ -151,7 +158,6 @@ Routine<> UIModalManageAllianceMember::IKick() {
         title = Texts::AllianceKickReinforcerMemberTitle();
         text = Texts::AllianceKickReinforcerMemberDescription();
     }
-    const auto kick = [userId = member.UserId] { GameManager::KickAllianceUser(userId); };
     UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick, IsOffered(_kickButton));
 }
 

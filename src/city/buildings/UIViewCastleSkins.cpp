@@ -15,7 +15,6 @@
 #include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -176,8 +175,8 @@ void UIViewCastleSkins::OnApplySkinButton() {
 Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const QPointer self(this);
     const int id = itemId.toInt(), owned = Game::m_Items.GetItemsNoOwned(id);
-    const Response response =
-        co_await GameManager::WithInputBlocked(RequestManager::UseCastleSkin(itemId), "castleSkin");
+    const Waiting waiting;
+    const Response response = co_await RequestManager::UseCastleSkin(itemId);
     if (!response.IsOk()) co_return ShowFailure(response, ShowNotCompleted);
     UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::ChangeSkinConfirmationDescription(),
                          "_empty");

@@ -5,6 +5,7 @@
 #include "localization/ScriptLocalization.h"
 #include "store/Spending.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static void AskToDemolish(int tile) {
     namespace Texts = ScriptLocalization;
@@ -28,6 +29,7 @@ void UIDemolishBuildingButton::Awake() {
 void UIDemolishBuildingButton::Set(int tile) {
     tile_ = tile;
     const Building *building = GameManager::BuildingOn(tile);
+    WaitTogether(QString("demolition on %1").arg(tile), {_button});
     setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
 }
 

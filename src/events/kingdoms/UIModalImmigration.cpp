@@ -18,7 +18,6 @@
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"

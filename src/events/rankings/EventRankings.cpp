@@ -6,7 +6,6 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
-#include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 
@@ -29,7 +28,7 @@ EventLeaderboards EventRankings, SuperWonderEventRankings;
 namespace {
 
 Routine<> IGetUserSuperWonderEventRankings() {
-    const Response response = co_await GameManager::WithInputBlocked(RequestManager::GetUserSuperWonderEventRankings());
+    const Response response = co_await RequestManager::GetUserSuperWonderEventRankings();
     if (!response.IsOk()) co_return ShowFailure(response);
     Game::SuperWonderEventRankings = {};
     Game::SuperWonderEventRankings.Read(response.Message()["rows"]);

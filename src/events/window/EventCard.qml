@@ -54,6 +54,11 @@ UIEventListing {
             y: 13
             width: 40
             height: 40
+            visible: !button.loading
+        }
+        Spinner {
+            anchors.fill: icon
+            visible: button.loading
         }
         Title {
             id: name

@@ -5,6 +5,7 @@
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -40,7 +41,7 @@ void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const 
     _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);
     _okCostLabel->setText(Utils::FormatNumber(item.GoldCost));
-    const auto proceed = [buy = premise.Guard(buy), window = QPointer(this)] {
+    const auto proceed = [buy = Taps::Continued(premise.Guard(buy)), window = QPointer(this)] {
         if (window) window->premiseEnds_.End();
         buy();
         if (window) window->Close();

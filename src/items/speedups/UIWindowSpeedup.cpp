@@ -165,10 +165,8 @@ void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
                  {view._button, view._multipleUseButton});
     switch (row.kind) {
     case Kind::FreeSpeedup:
-        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(), [this](int, Button *) {
-            GameManager::UseFreeSpeedUp(timer_);
-            Close();
-        });
+        return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(),
+                                   [this](int, Button *) { GameManager::UseFreeSpeedUp(timer_); });
     case Kind::InstantComplete:
         return view.SetInstantComplete(PriceOfTheRest(timer).value_or(0), [this](int, Button *tapped) {
             const auto price = [timer = timer_] { return PriceOfTheRest(*timer).value_or(0); };

@@ -9,6 +9,7 @@
 #include "state/Kingdoms.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 static const ScreenAsset asset("Modal - Saved Bookmarks", "Client/Map/UIModalSavedBookmarks.qml");
@@ -33,6 +34,7 @@ void UIBookmarkItem::Set(const Bookmark &bookmark) {
             window.SetBookmarkModal(place, bookmark.Name, bookmark.Avatar, bookmark.Slot);
         });
     });
+    WaitTogether(QString("bookmark %1").arg(bookmark.Slot), {_delete});
     _delete->SetButtonActions([slot = bookmark.Slot, name = bookmark.Name, place] {
         const auto isThere = [=] {
             const Bookmark *known = Game::FindBookmark(place);

@@ -10,6 +10,7 @@
 #include "map/MapRequests.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchRefusal.h"
+#include "marches/MarchRequests.h"
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/own/GatheredLoad.h"
@@ -21,7 +22,9 @@
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
@@ -44,8 +47,9 @@ void UIModalGather::Awake() {
     _occupy->SetButtonActions([this] { OccupyTile(); });
     _recall->SetButtonActions([this] {
         for (const PlayerGathering &own : Game::Marches.Gatherings)
-            if (own.Place == Tile().Coordinates) GameManager::StartGatheringRecall(own.Id);
-        BaseScreen::CloseAround(*this);
+            if (own.Place == Tile().Coordinates)
+                Ask(_recall, RequestManager::StartGatheringRecall(own.Id),
+                    [screens = OpenScreens()](Node) { screens.Close(); });
     });
     _info->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::MonumentGather); });
     _enter->SetButtonActions([this] { AllianceDoors::OpenResourceCenter(Tile()); });

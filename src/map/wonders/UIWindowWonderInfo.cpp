@@ -10,9 +10,11 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Window - Wonder Info", "Client/Map/UIWindowWonderInfo.qml");
 
@@ -39,11 +41,13 @@ static QString HolderName(const WonderTitle::Player &player) {
 
 static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int title, bool isSuper,
                         const QString &titleName, const std::optional<WonderTitle::Player> &holder) {
-    const auto showResult = [row](bool isAssigned) {
-        if (isAssigned && row)
-            BaseScreen::CloseAround(*row);
-        else if (!isAssigned)
-            UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::WonderTitleError());
+    const auto assign = [=] {
+        GameManager::AssignTitle(kingdom, player, title, [row, own = OpenScreens()](bool isAssigned) {
+            if (!isAssigned)
+                UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::WonderTitleError());
+            else if (row && own.AreLast())
+                BaseScreen::CloseAround(*row);
+        });
     };
     // Otherwise somebody else than the question says would lose the title.
     const auto isHeldAsBefore = [=, id = holder ? holder->UserId : 0] {
@@ -54,8 +58,7 @@ static void AskToAssign(QPointer<QQuickItem> row, int player, int kingdom, int t
         Texts::AssignTitleConfirmationTitle(),
         holder ? Texts::ReassignTitle().replace("{TITLE}", titleName).replace("{PLAYER}", HolderName(*holder))
                : Texts::AssignTitleConfirmationText().replace("{TITLE}", titleName),
-        [=] { GameManager::AssignTitle(kingdom, player, title, showResult); },
-        Premise(isHeldAsBefore, GameManager::UpdateWonderTitles));
+        assign, Premise(isHeldAsBefore, GameManager::UpdateWonderTitles));
 }
 
 void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const WonderTitle &details, bool isSuperWonder,
@@ -69,6 +72,7 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _player->setText(details.AssignedPlayer ? Texts::WonderTitleAssignedTo() + " " + HolderName(*details.AssignedPlayer)
                                             : Texts::Unoccupied());
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
+    WaitTogether(QString("title %1 of %2").arg(titleId).arg(titleKingdomId), {_button});
     _button->setEnabled(player && (!details.AssignedPlayer || details.AssignedPlayer->UserId != player));
     _button->SetButtonActions([=, this, holder = details.AssignedPlayer] {
         AskToAssign(this, player, titleKingdomId, titleId, isSuperWonder, name, holder);

@@ -16,6 +16,7 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/notices/WaitTogether.h"
 
 using March::Type;
 namespace Texts = ScriptLocalization;
@@ -161,14 +162,17 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
     const Progress now = entry.progress ? entry.progress() : Progress();
     slider->setFillAmount(now.part);
     slider->setText(now.text);
-    buttons->Fill<Button>(entry.actions.size(), [actions = entry.actions, isOver = now.isOver](Button &button, int i) {
+    const QString army = QString("%1 %2 %3").arg(entry.icon, entry.coordinates).arg(entry.commander);
+    const auto show = [army, actions = entry.actions, isOver = now.isOver](Button &button, int i) {
         const auto &action = actions[static_cast<std::size_t>(i)];
         const bool works = !isOver || action.worksAtEnd;
         button.setEnabled(works);
         button.setDimmed(!works);
         button.setText(action.text);
         button.SetButtonActions(action.run);
-    });
+        WaitTogether(action.text + " " + army, {&button});
+    };
+    buttons->Fill<Button>(entry.actions.size(), show);
 }
 
 #include "moc_UIMarchMenuEntry.cpp"

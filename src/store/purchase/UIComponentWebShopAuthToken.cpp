@@ -8,14 +8,16 @@
 #include "platform/Preferences.h"
 #include "store/StoreDoors.h"
 #include "store/StoreRequests.h"
-#include "ui/framework/InputBlocker.h"
+#include "ui/controls/Taps.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 
 static constexpr char tokenKey[] = "WebShopToken", endKey[] = "WebShopTokenExpiration";
 
 void StoreDoors::OpenWebShop() {
-    Ask(nullptr, GameManager::WithInputBlocked(RequestManager::GetWebShopToken()), [](Node reply) {
+    Ask(Taps::handled, RequestManager::GetWebShopToken(), [own = OpenScreens()](Node reply) {
+        if (!own.AreLast()) return; // the player has turned to something else
         Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website
                        + "?redirect=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
     });

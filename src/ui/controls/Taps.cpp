@@ -1,5 +1,6 @@
 #include "ui/controls/Taps.h"
 #include "ui/controls/Button.h"
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -19,6 +20,14 @@ double screens = 0;     // when one last appeared or went
 } // namespace
 
 QPointer<Button> Taps::handled;
+
+std::function<void()> Taps::Continued(std::function<void()> action) {
+    if (!action) return {};
+    return [action = std::move(action), asked = handled] {
+        const QScopedValueRollback continued(handled, asked);
+        action();
+    };
+}
 
 void Taps::OnTouch(const QPointF &place) {
     const double now = FrameLoop::Now();

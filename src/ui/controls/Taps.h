@@ -15,6 +15,7 @@
 #pragma once
 #include <QPointF>
 #include <QPointer>
+#include <functional>
 
 class Button;
 class QQuickItem;
@@ -38,5 +39,7 @@ void OnTap(std::size_t look);
 bool IsMeant(const QQuickItem &control, double changed = 0, bool isFree = false, std::size_t payment = 0);
 
 extern QPointer<Button> handled; // the button whose action runs now, or null
+// For what runs once the player has answered a question: `handled` is then the button that led to the question.
+std::function<void()> Continued(std::function<void()> action);
 
 } // namespace Taps

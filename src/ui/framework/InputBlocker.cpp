@@ -1,6 +1,5 @@
 #include "ui/framework/InputBlocker.h"
 #include "net/RequestManager.h"
-#include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/TouchFilter.h"
 
@@ -29,34 +28,20 @@ namespace GameManager {
 
 Observable<int> BottomLoaders(0);
 
-namespace {
+Cover::Cover() : blocker_(ServiceLocator::Instance().Get<InputBlocker>()) {
+    if (blocker_) blocker_->Count(1);
+}
 
-// Covers the screen while it exists. The tapped button, if given, shows a spinner at once, the cover after a while.
-class Cover {
-  public:
-    explicit Cover(Button *tapped = nullptr) : button_(tapped && !tapped->loading() ? tapped : nullptr) {
-        if (blocker_) blocker_->Count(1);
-        if (button_) button_->setLoading(true);
-    }
-    ~Cover() {
-        if (button_) button_->setLoading(false);
-        if (blocker_) blocker_->Count(-1);
-    }
-    Cover(const Cover &) = delete;
+Cover::~Cover() {
+    if (blocker_) blocker_->Count(-1);
+}
 
-  private:
-    const QPointer<InputBlocker> blocker_ = ServiceLocator::Instance().Get<InputBlocker>();
-    const QPointer<Button> button_;
-};
+static std::unique_ptr<Cover> start;
 
-std::unique_ptr<Cover> start;
-
-void Record(const QString &source, const char *state) {
+static void Record(const QString &source, const char *state) {
     if (source.isEmpty()) return;
     RequestManager::LogMetric("blockUiScreen", {{"source", source.toStdString()}, {"state", state}});
 }
-
-} // namespace
 
 void BlockUI(const QString &source) {
     Record(source, "show");
@@ -66,14 +51,6 @@ void BlockUI(const QString &source) {
 void UnBlockUI(const QString &source) {
     Record(source, "hide");
     start.reset();
-}
-
-Routine<Response> WithInputBlocked(Routine<Response> command, QString source) {
-    Record(source, "show");
-    const Cover cover(Taps::handled);
-    const Response response = co_await command;
-    Record(source, "hide");
-    co_return response;
 }
 
 } // namespace GameManager

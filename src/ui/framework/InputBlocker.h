@@ -1,7 +1,7 @@
-// Covers the screen, so that the player can't give a second command while the first one waits for its reply.
+// Covers the screen while the player must not do anything.
 #pragma once
 #include "core/ServiceLocator.h"
-#include "net/Response.h"
+#include "platform/Event.h"
 #include "platform/Observable.h"
 
 class InputBlocker : public Component {
@@ -24,9 +24,20 @@ class InputBlocker : public Component {
 
 namespace GameManager {
 
-// The screen is covered until all covers have ended. The source, if given, is logged, to trace covers that never end.
-Routine<Response> WithInputBlocked(Routine<Response> command, QString source = {}); // until the reply is there
-void BlockUI(const QString &source); // covers the start of the game until UnBlockUI, even if called several times
+// The screen is covered while one of these exists. The cover becomes visible after a moment.
+class Cover {
+  public:
+    Cover();
+    ~Cover();
+    Cover(const Cover &) = delete;
+
+  private:
+    const QPointer<InputBlocker> blocker_;
+};
+
+// Cover the start of the game until UnBlockUI, even if called several times. The source, if given, is logged, to trace
+// covers that never end.
+void BlockUI(const QString &source);
 void UnBlockUI(const QString &source);
 inline Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so
 

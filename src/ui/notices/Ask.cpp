@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "ui/controls/Button.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
@@ -44,8 +45,14 @@ Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
     if (const auto orderer = Find(button_); orderer != orderers.end()) {
         running[this] = orderer->order;
         ShowRunning();
-    } else
+    } else if (button_->loading())
+        button_ = nullptr; // it waits for more than this
+    else
         button_->setLoading(true);
+}
+
+Waiting::Waiting() : Waiting(Taps::handled) {
+    if (!Taps::handled) cover_ = std::make_shared<GameManager::Cover>();
 }
 
 Waiting::~Waiting() {
@@ -55,17 +62,11 @@ Waiting::~Waiting() {
         button_->setLoading(false);
 }
 
-// Continues after the time limit, so that the changes of a late reply are still applied.
-static Routine<> IRun(Routine<Response> command, Completion<Response> answer) { answer.Complete(co_await command); }
-
 static Routine<> IAsk(QPointer<Button> button, Routine<Response> command, std::function<void(Node)> action) {
-    Completion<Response> answer;
-    const FrameLoop::Pending limit = FrameLoop::After(buttonTimeout, [answer]() mutable { answer.Complete({}); });
-    StartRoutine(IRun(std::move(command), answer));
     Response response;
     {
         const Waiting waiting(button);
-        response = co_await answer;
+        response = co_await command;
     }
     if (!response.IsOk())
         ShowFailure(response);
@@ -112,7 +113,17 @@ void ShowFailure(const Response &response, const std::function<void()> &showRefu
 }
 
 Routine<Response> SendCommand(Routine<Response> command) {
-    const Response response = co_await GameManager::WithInputBlocked(std::move(command));
+    Response response;
+    {
+        const Waiting waiting;
+        response = co_await command;
+    }
     if (!response.IsOk()) ShowFailure(response, ShowNotCompleted);
     co_return response;
+}
+
+Routine<Response> GameManager::WithInputBlocked(Routine<Response> command) {
+    const Cover cover;
+    const Waiting waiting(Taps::handled);
+    co_return co_await command;
 }

@@ -4,15 +4,16 @@
 //
 // The button shows a spinner and takes no second tap. On success the action runs with the reply's message, but only if
 // the owner still exists. Anything else is reported to the player: a refusal in the servers' words; a lost connection
-// or a missing reply as what it is, since the command may have taken effect.
+// or a missing reply (RequestManager::replyTimeout) as what it is, since the command may have taken effect.
 #pragma once
 #include "net/Response.h"
 #include "platform/Routine.h"
 #include <QPointer>
 
 class Button;
-
-constexpr double buttonTimeout = 20; // seconds; then the button can be tapped again
+namespace GameManager {
+class Cover;
+}
 
 // A command must update the client's state by itself, not in the action, as the window may be gone by then. The button
 // may be null if there is none left to tap.
@@ -26,11 +27,15 @@ void Ask(Button *button, Routine<Response> command, std::function<void(Node mess
 class Waiting {
   public:
     explicit Waiting(QPointer<Button> button);
+    // The same for the tapped button, also if the player has answered a question since. If no tap has led here, or the
+    // button is gone, it covers the screen. Create it before the routine's first wait.
+    Waiting();
     ~Waiting();
     Waiting(const Waiting &) = delete;
 
   private:
     QPointer<Button> button_;
+    std::shared_ptr<GameManager::Cover> cover_;
 };
 
 // Reports a failure as above; `showRefusal`, if given, reports refusals instead.
@@ -40,5 +45,10 @@ void ShowFailure(const Response &response, const std::function<void()> &showRefu
 QString ReasonOf(Node message);
 void ShowNotCompleted(); // for a refusal without a reason that would help the player
 
-// For a command without a button: the player can do nothing else until the reply arrives. Reports failures.
+// For commands that any button may send: the tapped one waits. Reports failures.
 Routine<Response> SendCommand(Routine<Response> command);
+
+namespace GameManager {
+// For commands during which the player must do nothing else, as they change everything: covers the screen, too.
+Routine<Response> WithInputBlocked(Routine<Response> command);
+} // namespace GameManager

@@ -1,5 +1,6 @@
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "localization/ScriptLocalization.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("General Popup", "Client/Ui/UIWindowGeneralPopup.qml");
@@ -31,8 +32,8 @@ void UIWindowGeneralPopup::CloseModal() { Close(); }
 UIWindowGeneralPopup *UIWindowGeneralPopup::SetValues(Action okAction, Action cancelAction, const QString &headerText,
                                                       const QString &contentText, const QString &okButtonText,
                                                       const QString &cancelButtonText) {
-    okAction_ = std::move(okAction);
-    cancelAction_ = std::move(cancelAction);
+    okAction_ = Taps::Continued(std::move(okAction));
+    cancelAction_ = Taps::Continued(std::move(cancelAction));
     cancelButton->setVisible(cancelAction_ != nullptr);
     cancelSelection = cancelAction_ ? cancelButton : okButton;
     header->setText(headerText);

@@ -50,6 +50,7 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
     const int alliance = conversation.ConversationDetails.AllianceId;
     const DateTime *declined = Game::DeclinedInvitations.Find(alliance);
     isDeclined_ = declined && message.Timestamp <= *declined;
+    WaitTogether(QString("invitation of alliance %1").arg(alliance), {_acceptButton, _rejectButton});
     _acceptButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("accept", alliance); });
     _rejectButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("reject", alliance); });
     emit changed();
