@@ -39,7 +39,7 @@ UIModalAvAMembers {
             }
             Card {
                 width: parent.width
-                height: times.height + 44
+                height: slots.height + 44
                 visible: slots.count > 0
 
                 Title {
@@ -61,18 +61,15 @@ UIModalAvAMembers {
                     height: 30
                     icon: "info"
                 }
-                Column {
-                    id: times
+                ScrollList {
+                    id: slots
                     x: 14
                     y: 36
                     width: parent.width - 28
-
-                    RowRepeater {
-                        id: slots
-                        TimeSlotRow {
-                            width: times.width
-                        }
-                    }
+                    height: Math.min(count * 38, frame.height / 4) // leaves room for the members
+                    spacing: 0
+                    interactive: contentHeight > height
+                    delegate: TimeSlotRow {}
                 }
             }
             Item {

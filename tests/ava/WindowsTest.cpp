@@ -59,7 +59,7 @@ struct BattleWindowsTest : GameScene {
     }
     UIModalAvAEventDetails &Details() { return Open<UIModalAvAEventDetails>("Modal - AvA Event Details"); }
     static const UIAvATimeSlot &TimeSlot(const UIModalAvAMembers &members, int slot) {
-        return *qobject_cast<UIAvATimeSlot *>(members._uiAvATimeSlotSelector->itemAt(slot));
+        return *qobject_cast<UIAvATimeSlot *>(members._uiAvATimeSlotSelector->itemAtIndex(slot));
     }
     template<class Row> std::vector<Row *> Rows() {
         std::vector<Row *> rows;

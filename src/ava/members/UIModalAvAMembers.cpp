@@ -71,11 +71,15 @@ void UIModalAvAMembers::OnEnable() {
     WhileActive(UpdateAllianceMembers.Subscribe([this](const std::vector<AllianceMember> &list) { received_ = list; }));
     WhileActive(OnUpdateAvATimeSlot.Subscribe([this](std::uint32_t slot) {
         // It comes with each change of the members, too, and then mustn't undo the player's choice.
-        if (std::exchange(alliancesSlot_, slot) != slot) SelectTimeSlot(slot);
+        if (std::exchange(alliancesSlot_, slot) != slot) {
+            SelectTimeSlot(slot);
+            ShowChosenTime();
+        }
         AskForMembers();
     }));
     Load();
     KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
+    ShowChosenTime();
 }
 
 // Forgets what the player has chosen here.
@@ -190,6 +194,8 @@ void UIModalAvAMembers::SelectTimeSlot(std::uint32_t slot) {
     _selectedSlot = slot;
     Show();
 }
+
+void UIModalAvAMembers::ShowChosenTime() { _uiAvATimeSlotSelector->CenterOnItem(static_cast<int>(_selectedSlot), 0); }
 
 // ---- The registration
 

@@ -15,7 +15,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(ScrollList, _scrollRect)
     SCENE_REF(UILoadingNote, _note)
-    SCENE_REF(RowRepeater, _uiAvATimeSlotSelector)
+    SCENE_REF(ScrollList, _uiAvATimeSlotSelector)
     SCENE_REF(Button, _registerActionButton)
     SCENE_REF(Button, _updateMembersButton)
     SCENE_REF(Label, _totalPower)
@@ -41,6 +41,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     UserDisplayData Describe(const AllianceMember &member, int place);
     void Choose(const AllianceMember &member, bool isChosen);
     void SelectTimeSlot(std::uint32_t slot);
+    void ShowChosenTime();
     void ConfirmWithdrawal();
     void Withdraw();
     void Update();
