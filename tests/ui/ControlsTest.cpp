@@ -543,7 +543,7 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     const QString word = "النقاط: ";
-    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00"}) {
+    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09"}) {
         auto *label = Show<Label>("Label {}");
         label->setText(word + number);
         const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
@@ -551,6 +551,15 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
         for (int i = first + 1; i < end - 1; ++i)
             EXPECT_LT(layout.lineAt(0).cursorToX(i), layout.lineAt(0).cursorToX(i + 1)) << number.toStdString();
         EXPECT_EQ(label->text(), word + number) << "without marks, to be copied";
+    }
+    auto *battle = Show<Label>("Label {}");
+    battle->setText("UTC 29 ديسمبر 23:39-00:09");
+    const QTextLayout &dates = QQuickTextPrivate::get(battle)->layout;
+    double after = dates.lineAt(0).naturalTextWidth();
+    for (const QString part : {"UTC", "29", "23"}) { // from right to left
+        const double place = dates.lineAt(0).cursorToX(static_cast<int>(dates.text().indexOf(part)));
+        EXPECT_LT(place, after) << part.toStdString();
+        after = place;
     }
     for (const QString name : {"<RAV> Ottokar", "<RAV> محمد"})
         for (const bool isMarkup : {false, true}) {

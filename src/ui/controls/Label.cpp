@@ -56,14 +56,17 @@ static QString WithFrenchSpaces(QString text) {
 
 // In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places, or parts
 // of two times. Marks that keep them apart from the words prevent it. Others keep the brackets around an alliance's
-// short name from turning away from it. Tags stay as they are.
+// short name from turning away from it, and "UTC" from turning the date behind it. Tags stay as they are.
 static QString WithArabicMarks(QString text, bool isMarkup) {
     if (!Utils::HasArabicGlyphs(text)) return text;
     static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
                                             "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
+                                            "|\\d\\d:\\d\\d-\\d\\d:\\d\\d"
                                             "|\\d[\\d.,]*(?::\\d\\d)*[kMB]? / \\d[\\d.,]*(?::\\d\\d)*[kMB]?)");
     static const QRegularExpression plainName("(<\\w+>)"), escapedName("(&lt;\\w+&gt;)");
-    return text.replace(numbers, "\u2068\\1\u2069").replace(isMarkup ? escapedName : plainName, "\u200E\\1\u200E");
+    return text.replace(numbers, "\u2068\\1\u2069")
+        .replace(isMarkup ? escapedName : plainName, "\u200E\\1\u200E")
+        .replace("UTC", "\u200FUTC\u200F");
 }
 
 static void Draw(Label &label) {
