@@ -128,7 +128,7 @@ std::vector<NamedWindow> OfEvents() {
         all.push_back({"Rankings of " + name, [=] { EventDoors::OpenRankings(id); }});
         all.push_back({"Points of " + name, [=] { UIModalEventHowToScorePoints::Open(id); }});
         all.push_back({"Top prizes of " + name, [=] {
-                           if (const GameEvent *open = Game::FindEvent(id)) UIModalEventRewards::OpenEvent(*open, 1, 2);
+                           if (const GameEvent *open = Game::FindEvent(id)) UIModalEventRewards::OpenEvent(*open);
                        }});
     }
     for (const ShopEvent &shop : Game::ShopEvents)

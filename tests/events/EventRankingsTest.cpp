@@ -109,11 +109,11 @@ TEST_F(EventRankingsTest, TheBattlesAreNotThoseOfTheEventBefore) {
 
 TEST_F(EventRankingsTest, ARefusedPrizeDoesNotKeepTheOther) {
     GameManager::SetGameEvents(*ParseJson(R"([{"id":5,"scope":"kvk","type":"killTroops",
-        "solo":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}},
+        "solo":{"rank":4,"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}},
         "alliance":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop10":{"1-3":[{"id":"103","amount":2}]}}}])"));
     server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":409,"msg":{}})");
     server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
-    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front(), 4, 2);
+    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front());
     time.Advance(1);
     auto *rewards = Component::FindFirst<UIModalEventRewards>();
     Tap(rewards->_claimButton);
@@ -127,10 +127,33 @@ TEST_F(EventRankingsTest, APrizeIsAnnouncedEvenBeforeTheRankingsTellThePlace) {
     GameManager::SetGameEvents(*ParseJson(R"([{"id":5,"scope":"solo","type":"train",
         "claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"1-9":[{"id":"101","amount":3}]}}])"));
     server.AnswerOnce("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
-    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front(), 0, 0);
+    UIModalEventRewards::OpenEvent(Game::m_GameEvents.front());
     time.Advance(1);
     Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
     EXPECT_EQ(UINotification::Instance()->_notification->Title(), Texts::Success());
+}
+
+TEST_F(EventRankingsTest, TheNoticeNamesThePrizeWhoeverTellsThePlace) {
+    const struct {
+        const char *fromList; // the servers list only the best players
+        bool isSlow;          // the list arrives while the player claims the prize
+        QString prize;
+    } rows[] = {{"", false, "3 × "}, {R"({"id":4711,"rank":1,"value":70})", true, "9 × "}};
+    for (const auto &[fromList, isSlow, prize] : rows) {
+        server.AnswerAlways("city.leaderboardHandler.getUserEventRankings",
+                            std::string(R"({"code":200,"msg":{"rows":{"users":[)") + fromList + "]}}}");
+        server.connector.delay = isSlow ? 5 : 0;
+        auto *modal = Open(R"([{"id":5,"scope":"solo","type":"train","rank":120,"startAt":"2020-01-01T00:00:00.000Z",
+            "claimableLeaderboardPrize":{"claimed":0},
+            "prizesTop100":{"1":[{"id":"101","amount":9}],"2-200":[{"id":"101","amount":3}]}}])");
+        Tap(modal->_rewardsButton);
+        Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
+        time.Advance(10);
+        const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+        ASSERT_FALSE(notice.RewardRows().empty());
+        EXPECT_TRUE(notice.RewardRows()[0].toMap()["text"].toString().startsWith(prize));
+        time.Advance(10);
+    }
 }
 
 TEST_F(EventRankingsTest, EachStageHasItsOwnRankings) {
@@ -153,9 +176,11 @@ TEST_F(EventRankingsTest, PrizesGoByThePlacesThatTheServersName) {
                 "4-5":[{"id":"102","amount":1}]}},
         "alliance":{"claimableLeaderboardPrize":{"claimed":0},"prizesTop100":{"6-8":[{"id":"103","amount":1}]}}})",
                           Scope::KVKEvent);
-    const auto won = [&](uint user, uint alliance) {
+    const auto won = [&](int user, int alliance) {
+        war.SoloDetails->Rank = user;
+        war.AllianceDetails->Rank = alliance;
         std::string ids;
-        for (const EventRewardData &row : UIModalEventRewards::RowsOf(war, user, alliance))
+        for (const EventRewardData &row : UIModalEventRewards::RowsOf(war))
             if (row.IsOwn) ids += row.Items.front().Id.toStdString() + " ";
         return ids;
     };

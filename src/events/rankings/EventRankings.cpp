@@ -49,25 +49,22 @@ Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eve
 }
 void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRankings()); }
 
-Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, std::uint32_t alliancePlace) {
+Routine<Response> IClaimLeaderboardPrizes(int eventId) {
     using Scope = GameEvent::EventScope;
-    struct Share {
-        std::optional<GameEventComponent> GameEvent::*details;
-        const char *name;
-        std::uint32_t place;
-    };
     Response result;
     std::vector<ItemModel> won;
-    for (const auto &[details, name, place] : {Share{&GameEvent::SoloDetails, "user", userPlace},
-                                               Share{&GameEvent::AllianceDetails, "alliance", alliancePlace}}) {
+    for (const auto &[details, name] :
+         {std::pair(&GameEvent::SoloDetails, "user"), std::pair(&GameEvent::AllianceDetails, "alliance")}) {
         const GameEvent *event = Game::FindEvent(eventId);
         if (!event || !event->HasLeaderboardPrize(details)) continue;
         const Scope scope = event->GameEventScope;
         const bool isDivided =
             scope == Scope::KVKEvent || scope == Scope::AvA || (scope == Scope::SuperWonder && event->AllianceDetails);
-        const std::vector<ItemModel> prize = (event->*details)->PrizeOfPlace(place);
+        GameEventComponent share = *(event->*details);
         const Response response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
-        if (response.IsOk()) won.insert(won.end(), prize.begin(), prize.end());
+        // The rankings, which tell the final place, may have arrived only now.
+        if (const GameEvent *now = Game::FindEvent(eventId); now && now->*details) share = *(now->*details);
+        if (response.IsOk()) std::ranges::copy(share.PrizeOfPlace(share.Rank), std::back_inserter(won));
         if (result.Code() == 0 || !response.IsOk()) result = response;
     }
     ItemRewards::ShowNotice(won);

@@ -39,6 +39,6 @@ void GetUserSuperWonderEventRankings(); // needs no event ID
 
 // Claims the ranking rewards of the player and of the alliance, and notifies the player of the items. Returns the
 // refusal if there was one.
-Routine<Response> IClaimLeaderboardPrizes(int eventId, std::uint32_t userPlace, std::uint32_t alliancePlace);
+Routine<Response> IClaimLeaderboardPrizes(int eventId);
 
 } // namespace GameManager

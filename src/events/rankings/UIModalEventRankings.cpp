@@ -28,8 +28,7 @@ void UIModalEventRankings::Awake() {
     connect(_stageTabs, &TabsControl::chosen, this, &UIModalEventRankings::Load);
     connect(_list, &QQuickFlickable::contentYChanged, this, &UIModalEventRankings::PinOwnRow);
     _rewardsButton->SetButtonActions([this] {
-        if (const GameEvent *event = SelectedEvent())
-            UIModalEventRewards::OpenEvent(*event, userPosition_, alliancePosition_);
+        if (const GameEvent *event = SelectedEvent()) UIModalEventRewards::OpenEvent(*event);
     });
 }
 
@@ -108,7 +107,6 @@ void UIModalEventRankings::Load() {
     rows_.clear();
     ownPosition_.reset();
     ownRow_ = -1;
-    userPosition_ = alliancePosition_ = 0;
     ShowRows();
     ReturnToStart(*_list);
     RefreshRedDot();
@@ -135,7 +133,6 @@ void UIModalEventRankings::DisplayRankings() {
     rows_.clear();
     ownPosition_.reset();
     ownRow_ = -1;
-    userPosition_ = 0;
     if (!rankings.Kingdoms.empty()) rows_.push_back(UserDisplayData::Heading(Texts::SuperWonderKingdomRankings()));
     for (const KingdomDataModel &kingdom : rankings.Kingdoms) {
         rows_.push_back(UserDisplayData::Group(kingdom.Rank, {}, kingdom.Name(), kingdom.Points));
@@ -143,7 +140,7 @@ void UIModalEventRankings::DisplayRankings() {
     }
     AddAlliances(Texts::RankingAlliances(), rankings.Alliances);
     const auto own = std::ranges::find_if(rankings.Alliances, &Alliance::IsMyAlliance);
-    alliancePosition_ = own == rankings.Alliances.end() ? 0 : static_cast<uint>(own - rankings.Alliances.begin()) + 1;
+    if (own != rankings.Alliances.end()) TellEvent(&GameEvent::AllianceDetails, own - rankings.Alliances.begin() + 1);
     AddAlliances(Texts::SuperWonderHoldTimeRankings(), rankings.AllianceTimes);
     AddPlayers(rankings.Users, [](const AllianceMember &player) { return player.Value; });
     ShowRows();
@@ -187,15 +184,20 @@ void UIModalEventRankings::AddPlayers(const std::vector<AllianceMember> &players
         if (player.UserId != Game::m_User->Id || player.Rank == 0) continue;
         ownPosition_ = rows_.back();
         ownRow_ = static_cast<int>(rows_.size()) - 1;
-        userPosition_ = player.Rank;
-        GameEvent *event = SelectedEvent();
-        if (!event || !event->SoloDetails) continue;
-        GameEventComponent &own = *event->SoloDetails; // may be out of date
-        if (own.Rank == player.Rank && own.Points >= points(player)) continue;
-        own.Rank = player.Rank;
-        own.SetPoints(std::max(own.Points, points(player)));
-        GameManager::ScheduleTask([] { GameManager::UpdateEventPoints(); }); // listeners replace the rows
+        TellEvent(&GameEvent::SoloDetails, player.Rank, points(player));
     }
+}
+
+// The event's own data may be out of date, and its prizes go by the place.
+void UIModalEventRankings::TellEvent(std::optional<GameEventComponent> GameEvent::*share, std::int64_t rank,
+                                     std::int64_t points) {
+    GameEvent *event = SelectedEvent();
+    if (!event || !(event->*share)) return;
+    GameEventComponent &own = *(event->*share);
+    if (own.Rank == rank && own.Points >= points) return;
+    own.Rank = rank;
+    own.SetPoints(std::max(own.Points, points));
+    GameManager::ScheduleTask([] { GameManager::UpdateEventPoints(); }); // listeners replace the rows
 }
 
 // From the event's own data, for players who are not in the rankings.

@@ -38,6 +38,7 @@ class UIModalEventRankings : public SimpleTweenScreen {
     void DisplayRankings();
     void DisplayAvARankings();
     void AddPlayers(const std::vector<AllianceMember> &players, std::int64_t (*points)(const AllianceMember &));
+    void TellEvent(std::optional<GameEventComponent> GameEvent::*share, std::int64_t rank, std::int64_t points = 0);
     void SetOwnPosition();
     void AddAlliances(const QString &title, const std::vector<Alliance> &alliances);
     void ShowRows();
@@ -48,7 +49,6 @@ class UIModalEventRankings : public SimpleTweenScreen {
     std::vector<UserDisplayData> rows_;
     std::optional<UserDisplayData> ownPosition_; // the player's row; none if players aren't ranked
     int ownRow_ = -1;                            // its index in rows_; -1 if it isn't there
-    uint userPosition_ = 0, alliancePosition_ = 0;
     std::int64_t points_ = 0; // that the player and the alliance had in the event when the rankings were loaded
     bool hasPrize_ = false;   // there was a prize to claim then
 };

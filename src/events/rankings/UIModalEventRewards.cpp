@@ -24,10 +24,9 @@ void UIEventRewardListing::Set(const EventRewardData &data) {
     ItemRewards::Show(*_items, data.Items);
 }
 
-void UIModalEventRewards::OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
+void UIModalEventRewards::OpenEvent(const GameEvent &event) {
     ScreenManager::Instance()->OpenScreen<UIModalEventRewards>(
-        "Modal - Event Rewards",
-        [=](UIModalEventRewards &modal) { modal.SetAsEvent(event, userPosition, alliancePosition); });
+        "Modal - Event Rewards", [event](UIModalEventRewards &modal) { modal.SetAsEvent(event); });
 }
 
 void EventDoors::OpenReferralRewards() {
@@ -44,17 +43,17 @@ static void AddPrizes(std::vector<EventRewardData> &rows, const GameEventCompone
 }
 
 static void AddWonPrizes(std::vector<EventRewardData> &rows, const std::optional<GameEventComponent> &details,
-                         uint place, const QString &title) {
+                         const QString &title) {
     if (!details || !details->HasClaimableLeaderBoardPrize) return;
-    if (auto items = details->PrizeOfPlace(place); !items.empty()) rows.push_back({title, std::move(items), true});
+    if (auto items = details->PrizeOfPlace(details->Rank); !items.empty())
+        rows.push_back({title, std::move(items), true});
 }
 
-std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event, uint userPosition,
-                                                         uint alliancePosition) {
+std::vector<EventRewardData> UIModalEventRewards::RowsOf(const GameEvent &event) {
     std::vector<EventRewardData> rows;
     if (event.HasLeaderboardPrize()) { // and there is still time to claim it
-        AddWonPrizes(rows, event.SoloDetails, userPosition, Texts::EventYourTop100Rewards());
-        AddWonPrizes(rows, event.AllianceDetails, alliancePosition, Texts::EventYourTop10Rewards());
+        AddWonPrizes(rows, event.SoloDetails, Texts::EventYourTop100Rewards());
+        AddWonPrizes(rows, event.AllianceDetails, Texts::EventYourTop10Rewards());
     }
     const bool isBetweenKingdoms = event.GameEventScope == Scope::KVKEvent;
     if (isBetweenKingdoms && !rows.empty()) rows.insert(rows.begin(), {Texts::EventYourRewardsTitle(), {}});
@@ -73,20 +72,16 @@ void UIModalEventRewards::OnEnable() {
         WhileActive(news->Subscribe(refresh));
 }
 
-void UIModalEventRewards::SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition) {
+void UIModalEventRewards::SetAsEvent(const GameEvent &event) {
     const Scope scope = event.GameEventScope;
     event_ = event.Id;
-    userPosition_ = userPosition;
-    alliancePosition_ = alliancePosition;
     _title->setText(scope == Scope::AvA ? Texts::AvaEventRankingsTop10PlayersRewards() : Texts::Prizes());
     _information->setText(scope == Scope::UserEvent       ? Texts::EventLeadersDescription()
                           : scope == Scope::AllianceEvent ? Texts::Top10AlliancePrizesInfo()
                           : scope == Scope::AvA           ? Texts::AvaEventRankingsTop10PlayersRewardsDescription()
                                                           : Texts::KvKEventLeadersDescription());
     _claimButton->setVisible(true);
-    _claimButton->SetButtonActions([=, this, id = event_] {
-        Ask(_claimButton, GameManager::IClaimLeaderboardPrizes(id, userPosition, alliancePosition));
-    });
+    _claimButton->SetButtonActions([this] { Ask(_claimButton, GameManager::IClaimLeaderboardPrizes(event_)); });
     ReturnToStart(*_list);
     ShowEvent();
 }
@@ -95,7 +90,7 @@ void UIModalEventRewards::ShowEvent() {
     const GameEvent *event = Game::FindEvent(event_);
     if (!event) return Close(); // it is over
     _claimButton->setEnabled(event->HasLeaderboardPrize());
-    Show(RowsOf(*event, userPosition_, alliancePosition_));
+    Show(RowsOf(*event));
 }
 
 void UIModalEventRewards::SetAsReferral() {

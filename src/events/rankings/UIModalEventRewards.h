@@ -37,12 +37,11 @@ class UIModalEventRewards : public SimpleTweenScreen {
     SCENE_REF(Button, _claimButton)
 
   public:
-    // A position of 0 means not ranked.
-    static void OpenEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
-    void SetAsEvent(const GameEvent &event, uint userPosition, uint alliancePosition);
+    static void OpenEvent(const GameEvent &event);
+    void SetAsEvent(const GameEvent &event);
     void SetAsReferral();
 
-    static std::vector<EventRewardData> RowsOf(const GameEvent &event, uint userPosition, uint alliancePosition);
+    static std::vector<EventRewardData> RowsOf(const GameEvent &event);
 
   protected:
     void OnEnable() override;
@@ -52,6 +51,5 @@ class UIModalEventRewards : public SimpleTweenScreen {
     void ShowEvent();
 
     int event_ = 0;
-    uint userPosition_ = 0, alliancePosition_ = 0;
     std::vector<EventRewardData> rows_;
 };
