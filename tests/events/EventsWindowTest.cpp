@@ -366,7 +366,7 @@ TEST_F(EventsWindowTest, TellsWhatEarnsPoints) {
     auto &modal = dynamic_cast<UIModalEventHowToScorePoints &>(*ScreenManager::Instance()->Current);
     std::string text;
     for (int i = 0; i < modal._pointsList->count(); ++i) {
-        auto &row = RowOf<UIEventPointsListing>(*modal._pointsList, i);
+        auto &row = dynamic_cast<UIEventPointsListing &>(*modal._pointsList->itemAt(i));
         text += row._requirement->text().toStdString() + ": " + row._points->text().toStdString() + "\n";
     }
     EXPECT_THAT(text, testing::HasSubstr("Gather wood × 100: Points: 25\n"));

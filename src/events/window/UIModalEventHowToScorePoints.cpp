@@ -93,10 +93,7 @@ void UIModalEventHowToScorePoints::Open(int eventId) {
     if (!event) return;
     GameManager::MarkEventSeen(event->ParentEventId); // the piggy bank's window leads here past the list of events
     ScreenManager::Instance()->OpenScreen<UIModalEventHowToScorePoints>(
-        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) {
-            modal.Set(copy);
-            ReturnToStart(*modal._pointsList);
-        });
+        "Modal - Event How To Get Points", [copy = *event](UIModalEventHowToScorePoints &modal) { modal.Set(copy); });
 }
 
 void UIModalEventHowToScorePoints::OnEnable() {

@@ -24,7 +24,7 @@ class UIModalEventHowToScorePoints : public SimpleTweenScreen {
     SCENE_REF(Label, _kvkTitle)
     SCENE_REF(Label, _kvkDescription)
     SCENE_REF(RowRepeater, _kvkKingdomsHolder)
-    SCENE_REF(ScrollList, _pointsList)
+    SCENE_REF(RowRepeater, _pointsList)
 
   public:
     static void Open(int eventId);
