@@ -1,7 +1,10 @@
 #include "alliances/joining/UIWindowChooseAlliance.h"
 #include "alliances/window/AllianceContent.h"
 #include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace Texts = ScriptLocalization;
@@ -19,6 +22,11 @@ void UIWindowChooseAlliance::Awake() {
             UIWindowGeneralPopup::ShowGeneral({}, {}, Texts::Warning(), Texts::CastleMustBeLevel5ToCreateAlliance());
         Show(isAllowed ? tab : Join);
     });
+}
+
+void UIWindowChooseAlliance::OnEnable() {
+    Show(Join);
+    KeepFresh([this] { _gift->setVisible(Game::m_User->NeverBeenInAlliance); }, GameManager::OnRefreshUser);
 }
 
 void UIWindowChooseAlliance::Show(int tab) {

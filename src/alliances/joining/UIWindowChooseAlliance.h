@@ -6,6 +6,7 @@
 class UIWindowChooseAlliance : public Component {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Label, _gift) // for the player's first alliance
     SCENE_REF(TabsControl, _toggleGroup)
     SCENE_REF(QQuickItem, _alliancesList)
     SCENE_REF(UIViewCreateAlliance, _createAlliance)
@@ -15,7 +16,7 @@ class UIWindowChooseAlliance : public Component {
 
   protected:
     void Awake() override;
-    void OnEnable() override { Show(Join); }
+    void OnEnable() override;
 
   private:
     void Show(int tab);

@@ -5,6 +5,7 @@ import Client.Ui
 UIWindowChooseAlliance {
     id: panel
 
+    _gift: gift
     _toggleGroup: tabs
     _alliancesList: list
     _createAlliance: create
@@ -12,7 +13,7 @@ UIWindowChooseAlliance {
     Frame {
         id: benefits
         width: panel.width
-        height: 124
+        height: gift.visible ? 146 : 124
         frame: "picture"
 
         SpriteImage {
@@ -25,7 +26,7 @@ UIWindowChooseAlliance {
             x: 5
             y: parent.height - height - 5
             width: parent.width - 10
-            height: words.height + 10
+            height: words.height + (gift.visible ? 32 : 10)
             frame: "plate"
 
             Label {
@@ -37,6 +38,18 @@ UIWindowChooseAlliance {
                 tone: Label.Light
                 font.pixelSize: 15
                 wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Label {
+                id: gift
+                x: 12
+                y: words.height + 5
+                width: words.width
+                text: qsTrId("FirstAllianceGold")
+                tone: Label.Gold
+                font.pixelSize: 16
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 11
                 horizontalAlignment: Text.AlignHCenter
             }
         }
