@@ -99,15 +99,16 @@ void UIWindowAvAMiniMap::OnShow() {
     _note->SetEmpty(true);
     Load();
     // A capture begins with a change on the map, of which only the part in view is known, and costs the holder points.
+    constexpr double pause = 5; // seconds: somebody earns points all the time
     for (Event<> *news : {&GameManager::OnUpdateAvAAllianceStats, &GameManager::OnUpdateAvAOpponent})
-        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(); }));
+        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(pause); }));
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         const auto isThere = [=, id = kingdomId_](const MiniMapBuilding &building) {
             return CellSubscriptionManager::GridToCell(
                        Game::m_Kingdoms.GetGridPositionFromRealKingdom(building.Coordinates, id))
                    == cell;
         };
-        if (std::ranges::any_of(Game::MiniMapBuildings, isThere)) _note->AskAgainSoon();
+        if (std::ranges::any_of(Game::MiniMapBuildings, isThere)) _note->AskAgainSoon(pause);
     }));
     WhileActive(GameManager::OnRefreshUser.Subscribe([this, kingdom = Game::m_User->KingdomId] {
         if (Game::m_User->KingdomId != kingdom) Close(); // the player has left the battlefield

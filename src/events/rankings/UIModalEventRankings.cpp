@@ -72,7 +72,7 @@ static std::int64_t PointsIn(const GameEvent &event) {
 
 void UIModalEventRankings::OnShow() {
     using namespace GameManager;
-    constexpr double pause = 15; // seconds: an alliance earns points all the time, and many players watch the rankings
+    constexpr double pause = 60; // seconds: an alliance earns points all the time, and many players watch the rankings
     for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
         WhileActive(news->Subscribe([this] {
             const GameEvent *event = SelectedEvent();

@@ -13,8 +13,9 @@ void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::functi
     AskAgain();
 }
 
-void UILoadingNote::AskAgainSoon(double seconds) {
+void UILoadingNote::AskAgainSoon(double pause) {
     if (again_.IsWaiting()) return;
+    const double seconds = std::max(1., askedAt_ + pause - FrameLoop::Now());
     // The last reply comes first: on a slow line, none would ever count.
     again_ = FrameLoop::After(seconds, [this] { isWaiting_ ? AskAgainSoon() : AskAgain(); });
 }
@@ -22,6 +23,7 @@ void UILoadingNote::AskAgainSoon(double seconds) {
 void UILoadingNote::AskAgain() {
     constexpr double patience = 10; // seconds; a later reply is still shown
     again_.Cancel();
+    askedAt_ = FrameLoop::Now();
     isWaiting_ = true;
     tooLong_ = FrameLoop::After(patience, [this] {
         hasFailed_ = true;

@@ -24,8 +24,8 @@ class UILoadingNote : public Component {
     // Sends the request now, and again when the player taps the button. `show` displays the reply and returns whether
     // there is anything to see. Only the reply to the last request counts.
     void Ask(std::function<Routine<Response>()> question, std::function<bool(Node message)> show);
-    // For news, which may come in a row: repeats the request, but only after this time.
-    void AskAgainSoon(double seconds = 1);
+    // For news, which may come in a row: repeats the request after a second, but only this long after the last one.
+    void AskAgainSoon(double pause = 1);
     void Forget(); // drops the last request, even if it still waits: the window now shows something that needs none
     // For changes by the player or by a push. Before a request for other content, set it to true: otherwise the old
     // rows stay visible until the new ones arrive.
@@ -46,6 +46,7 @@ class UILoadingNote : public Component {
     std::function<Routine<Response>()> question_;
     std::function<bool(Node message)> show_;
     int latest_ = 0;
+    double askedAt_ = 0;
     bool isEmpty_ = true, isWaiting_ = false, hasFailed_ = false;
     Shown shown_ = Content;
     FrameLoop::Pending tooLong_, again_;
