@@ -106,7 +106,8 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
 void UIModalUserMenu::ShowActions() {
     const auto &self = *Game::m_User;
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId), isSelf = user_.UserId == self.Id;
-    _invite->setVisible(!isSelf && self.IsInAlliance() && self.AllianceRank > 3 && user_.AllianceAcronym.isEmpty());
+    _invite->setVisible(!isSelf && self.IsInAlliance() && self.AllianceRank > 3 && !user_.UserName.isEmpty()
+                        && user_.AllianceAcronym.isEmpty());
     _sendMail->setVisible(!isSelf);
     _blockButton->setVisible(!isBlocked && !isSelf);
     _unblockButton->setVisible(isBlocked && !isSelf);

@@ -36,7 +36,6 @@ void UIModalPlayerProfile::Ask(int userId) {
     PlayerProfile unknown;
     unknown.Id = userId;
     Set(unknown);
-    _inviteToAlliance->setVisible(false);
     _note->SetEmpty(true);
     _note->Ask([userId] { return RequestManager::GetPublicProfile(userId); },
                [this](Node reply) {
@@ -72,8 +71,9 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
 
 void UIModalPlayerProfile::ShowInvitation() {
     const auto &self = *Game::m_User;
-    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && playerProfile_.AllianceName.isEmpty()
-                                  && playerProfile_.Id != self.Id);
+    const bool isKnown = !playerProfile_.Name.isEmpty(); // most have an alliance, and then the window keeps its size
+    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && isKnown
+                                  && playerProfile_.AllianceName.isEmpty() && playerProfile_.Id != self.Id);
 }
 
 #include "moc_UIModalPlayerProfile.cpp"

@@ -34,70 +34,77 @@ UIWindowAllianceProfile {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: (note.visible ? note.height : column.height) + 64
+        height: Math.min(600, screen.height - 64) // whatever the description's length, so that nothing moves
         title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
 
-        Column {
-            id: column
+        Item {
+            id: page
             readonly property real third: width / 3
             x: 20
             y: 36
             width: frame.width - 40
+            height: frame.height - 60
             visible: !note.visible
-            spacing: 10
 
-            AllianceHead {
-                id: head
-                width: column.width
-            }
-            Row {
-                AllianceFigure {
-                    id: power
-                    width: column.third
-                    name: qsTrId("AlliancePower")
-                    isOnPaper: true
-                }
-                AllianceFigure {
-                    id: leader
-                    width: column.third
-                    name: qsTrId("Leader")
-                    isOnPaper: true
-                }
-                AllianceFigure {
-                    id: members
-                    width: column.third
-                    name: qsTrId("Members")
-                    isOnPaper: true
-                }
-            }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
+            Column {
+                id: figures
+                width: page.width
+                spacing: 10
 
-                AllianceFigure {
-                    id: rank
-                    width: column.third
-                    name: qsTrId("RankingPlace")
-                    isOnPaper: true
+                AllianceHead {
+                    id: head
+                    width: page.width
                 }
-                AllianceFigure {
-                    id: gifts
-                    width: column.third
-                    name: qsTrId("AllianceGiftLevel")
-                    isOnPaper: true
+                Row {
+                    AllianceFigure {
+                        id: power
+                        width: page.third
+                        name: qsTrId("AlliancePower")
+                        isOnPaper: true
+                    }
+                    AllianceFigure {
+                        id: leader
+                        width: page.third
+                        name: qsTrId("Leader")
+                        isOnPaper: true
+                    }
+                    AllianceFigure {
+                        id: members
+                        width: page.third
+                        name: qsTrId("Members")
+                        isOnPaper: true
+                    }
+                }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+
+                    AllianceFigure {
+                        id: rank
+                        width: page.third
+                        name: qsTrId("RankingPlace")
+                        isOnPaper: true
+                    }
+                    AllianceFigure {
+                        id: gifts
+                        width: page.third
+                        name: qsTrId("AllianceGiftLevel")
+                        isOnPaper: true
+                    }
                 }
             }
             Card {
                 id: idle
-                width: column.width
-                height: Math.max(120, text.height + (edit.visible ? 72 : 24))
+                y: figures.height + 10
+                width: page.width
+                height: buttons.y - y - 10
 
                 ScrollArea {
                     id: text
                     x: 14
                     y: 12
                     width: parent.width - 28
-                    height: Math.min(description.height, 190)
+                    height: parent.height - (edit.visible ? 72 : 24)
 
                     Paragraph {
                         id: description
@@ -120,66 +127,70 @@ UIWindowAllianceProfile {
             }
             Item {
                 id: editing
-                width: column.width
-                height: 200
+                y: idle.y
+                width: idle.width
+                height: idle.height
 
                 TextArea {
                     id: input
                     width: parent.width
-                    height: 144
+                    height: save.y - 8
                     maximumLength: 300
                 }
                 Button {
                     id: save
                     x: parent.width - width
-                    y: 152
+                    y: parent.height - height
                     kind: ButtonControl.Green
                     text: qsTrId("Save")
                 }
             }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 8
+            Column {
+                id: buttons
+                y: page.height - height
+                width: page.width
+                spacing: 10
 
-                Button {
-                    id: contact
-                    width: (column.width - 8) / 2
-                    icon: "mail"
-                    text: qsTrId("Leader")
+                Row {
+                    spacing: 8
+
+                    Button {
+                        id: contact
+                        width: (page.width - 8) / 2
+                        icon: "mail"
+                        text: qsTrId("Leader")
+                    }
+                    Button {
+                        id: seeMembers
+                        width: contact.width
+                        icon: "alliance_icon"
+                        text: qsTrId("Members")
+                    }
                 }
                 Button {
-                    id: seeMembers
-                    width: contact.width
-                    icon: "alliance_icon"
-                    text: qsTrId("Members")
+                    id: join
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 240
+                    kind: ButtonControl.Green
+                    text: qsTrId("Join")
                 }
-            }
-            Button {
-                id: join
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 240
-                kind: ButtonControl.Green
-                text: qsTrId("Join")
-            }
-            Button {
-                id: apply
-                anchors.horizontalCenter: parent.horizontalCenter
-                width: 240
-                kind: ButtonControl.Gold
-                text: qsTrId("AllianceApplyButton")
-            }
-            Caption {
-                id: closed
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: qsTrId("AllianceStatusClosed")
+                Button {
+                    id: apply
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 240
+                    kind: ButtonControl.Gold
+                    text: qsTrId("AllianceApplyButton")
+                }
+                Caption {
+                    id: closed
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: qsTrId("AllianceStatusClosed")
+                }
             }
         }
         LoadingNote {
             id: note
-            x: column.x
-            y: column.y
-            width: column.width
-            height: 240
+            anchors.fill: page
             nothing: qsTrId("AllianceGone")
         }
     }

@@ -80,7 +80,7 @@ UIEventCustomActions {
             LoadingNote {
                 id: note
                 width: alliance.width
-                height: 110
+                height: 3 * 64 + all.height // the best members and the button will take its place
                 visible: shown === UILoadingNote.Waiting || shown === UILoadingNote.Failed
             }
             Button {

@@ -54,6 +54,7 @@ void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
     kingdomId_ = kingdom.Id;
     _title->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
     _note->SetEmpty(true);
+    SetConditions({}); // so that the window has its size before the reply
     _note->Ask([id = kingdom.Id] { return RequestManager::RequestImmigrateEventInfo(id); },
                [this](Node terms) {
                    SetConditions(terms);

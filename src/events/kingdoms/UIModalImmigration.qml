@@ -22,7 +22,7 @@ UIModalImmigration {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: (note.visible ? note.height : column.height) + 68
+        height: column.height + 68
         onCloseClicked: screen.Close()
 
         Column {
@@ -30,7 +30,8 @@ UIModalImmigration {
             x: 20
             y: 42
             width: frame.width - 40
-            visible: !note.visible
+            enabled: !note.visible
+            opacity: note.visible ? 0 : 1
             spacing: 8
 
             Column {
@@ -91,10 +92,7 @@ UIModalImmigration {
         }
         LoadingNote {
             id: note
-            x: column.x
-            y: column.y
-            width: column.width
-            height: 200
+            anchors.fill: column
         }
     }
 }
