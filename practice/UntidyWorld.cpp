@@ -1,5 +1,6 @@
 #include "practice/UntidyWorld.h"
 #include "platform/Json.h"
+#include "practice/Battlefield.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include <set>
@@ -151,6 +152,9 @@ void Grow(World &world) { // an old and rich player
     vip["level"] = 14;
     vip["points"] = billions / 1000;
     vip["expireAt"] = later;
+
+    json::array &times = BattleOf(world)["stages"].at("battleStage").at("dateSlots").as_array();
+    times.resize(12, json::value(times.front())); // a copy, as the array moves
 
     for (json::value &building : world.player["buildings"].as_array())
         if (building.is_object()) building.as_object()["level"] = 29;

@@ -70,6 +70,8 @@ struct BattleWindowsTest : GameScene {
 };
 
 TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
+    json::array &times = practice::BattleOf(server.world)["stages"].at("battleStage").at("dateSlots").as_array();
+    times.resize(12, json::value(times.front())); // a copy, as the array moves
     EnterGame();
     UIModalAvAEventDetails &details = Details();
     EXPECT_TRUE(details._eventView->_availabilitySelector->isVisible());
@@ -80,6 +82,7 @@ TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
     UIModalAvAMembers &members = *Component::FindFirst<UIModalAvAMembers>();
     members._scrollRect->forceLayout();
     EXPECT_EQ(members._membersCount->text(), "Members: 0 / 12");
+    EXPECT_GT(members._scrollRect->height(), 200) << "however many times there are";
     Tap(members._registerActionButton);
     EXPECT_EQ(Sent("city.allianceHandler.registerAllianceToAvA"), "nothing") << "there is nobody to fight";
 

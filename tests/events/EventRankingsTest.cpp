@@ -139,6 +139,7 @@ TEST_F(EventRankingsTest, TheNoticeNamesThePrizeWhoeverTellsThePlace) {
         bool isSlow;          // the list arrives while the player claims the prize
         QString prize;
     } rows[] = {{"", false, "3 × "}, {R"({"id":4711,"rank":1,"value":70})", true, "9 × "}};
+    server.AnswerAlways("city.eventHandler.claimLeaderboardPrize", R"({"code":200,"msg":{}})");
     for (const auto &[fromList, isSlow, prize] : rows) {
         server.AnswerAlways("city.leaderboardHandler.getUserEventRankings",
                             std::string(R"({"code":200,"msg":{"rows":{"users":[)") + fromList + "]}}}");
@@ -148,11 +149,10 @@ TEST_F(EventRankingsTest, TheNoticeNamesThePrizeWhoeverTellsThePlace) {
             "prizesTop100":{"1":[{"id":"101","amount":9}],"2-200":[{"id":"101","amount":3}]}}])");
         Tap(modal->_rewardsButton);
         Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
-        time.Advance(10);
-        const UIComponentNotification &notice = *UINotification::Instance()->_notification;
-        ASSERT_FALSE(notice.RewardRows().empty());
-        EXPECT_TRUE(notice.RewardRows()[0].toMap()["text"].toString().startsWith(prize));
-        time.Advance(10);
+        EXPECT_TRUE(PassUntil([&prize] {
+            const QVariantList named = UINotification::Instance()->_notification->RewardRows();
+            return !named.empty() && named[0].toMap()["text"].toString().startsWith(prize);
+        })) << prize.toStdString();
     }
 }
 
