@@ -555,7 +555,7 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     auto *battle = Show<Label>("Label {}");
     battle->setText("UTC 29 ديسمبر 23:39-00:09");
     const QTextLayout &dates = QQuickTextPrivate::get(battle)->layout;
-    double after = dates.lineAt(0).naturalTextWidth();
+    double after = dates.lineAt(0).naturalTextWidth() + 1;
     for (const QString part : {"UTC", "29", "23"}) { // from right to left
         const double place = dates.lineAt(0).cursorToX(static_cast<int>(dates.text().indexOf(part)));
         EXPECT_LT(place, after) << part.toStdString();

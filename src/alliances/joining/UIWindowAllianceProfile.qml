@@ -34,7 +34,7 @@ UIWindowAllianceProfile {
         id: frame
         anchors.centerIn: parent
         width: screen.width - 24
-        height: Math.min(600, screen.height - 64) // whatever the description's length, so that nothing moves
+        height: Math.min(560, screen.height - 64) // whatever the description's length, so that nothing moves
         title: qsTrId("UserProfile")
         onCloseClicked: screen.Close()
 
