@@ -292,7 +292,7 @@ TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
 
-    // Whoever has left before the reply isn't disturbed, but can open the result.
+    // Players who have closed the window before the reply aren't disturbed, but can open the result.
     practice::AddItems(server, "501", 100);
     window = Open<UIWindowCommanderTalentUpgrade>("Commander Talent Upgrade");
     ASSERT_TRUE(window);

@@ -408,7 +408,7 @@ TEST_P(OpenWindowsTest, ShowTheSameAsIfOpenedAnew) {
             practice::AddPower(server, power - Game::m_User->Power); // lists of players don't follow it
             StandStill(1.1);
             const bool isOpen = window && screens.Current == window; // the news may have closed it
-            // Whoever joins or leaves the alliance comes to another page of it.
+            // Joining or leaving an alliance leads to another page of its window.
             const bool isOtherPage =
                 isMember != Game::m_User->IsInAlliance() && (name.contains("Alliance") || name.contains("Members"));
             if (!isOpen || isOtherPage)

@@ -97,7 +97,7 @@ Routine<> UIModalFacebookConnect::IConnect() {
     const Response response = co_await GameManager::FacebookLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (const Node other = response.Message()["facebook"]; other.IsObject()) {
-        if (!SignIn::Facebook.person) co_return; // whoever has closed the screen doesn't want to choose
+        if (!SignIn::Facebook.person) co_return; // the player has closed the screen
         other_ = Copy(other);
         co_return ShowSelection(other_);
     }

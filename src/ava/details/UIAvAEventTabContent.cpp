@@ -121,7 +121,7 @@ void UIAvAEventTabContent::SetRegisterButton(const AvAGameEvent &battle) {
 void UIAvAEventTabContent::SetBattlefieldButton(const AvAGameEvent &battle) {
     const Stage stage = battle.CurrentStage();
     const bool isThere = Game::m_User->IsInAvABattlefield();
-    // The battlefield stays open after the battle. Whoever has lost the alliance there still needs the way home.
+    // The battlefield stays open after the battle. Players who have lost their alliance there still need the way home.
     const bool isOpen = stage == Stage::Battle || (stage == Stage::ClaimBy && (isThere || battle.AllianceQualified));
     const bool canEnter = &battle == Game::AvAEvent && battle.IsFighter();
     _battleFieldButton->setVisible(isOpen && !battle.UserHasLeftBattlefield && (isThere || canEnter));

@@ -63,7 +63,7 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _actionButton->setText(isResearch ? ScriptLocalization::Research() : isNew ? Build() : Upgrade());
     _instantActionButton->setText(isResearch ? InstantResearch() : isNew ? InstantBuild() : InstantUpgrade());
     _freeActionButton->setText(_actionButton->text());
-    // Whoever taps on doesn't mean the next level, even if it costs the same.
+    // With many quick taps, players mean only one level, even if the next one costs the same.
     _instantActionButton->setSpends(QString("gold for level %1").arg(level));
     SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
     SetAction(_instantActionButton, isResearch ? &Panel::StartInstantResearch : &Panel::StartInstantBuild);

@@ -168,7 +168,7 @@ void UIWindowCommanderTalentConvert::Refresh() {
     show(*universalItem, *universal);
     show(*talentItem, *part);
     _amount->SetRange(0, universal->Amount);
-    // Parts that arrive meanwhile needn't be converted. Whoever chose more than is needed keeps that choice.
+    // Parts that arrive meanwhile needn't be converted. A choice of more than is needed stays.
     const int before = std::exchange(missing_, Missing());
     if (_amount->Value() <= before) _amount->SetValue(std::min(_amount->Value(), missing_));
     confirmButton->setEnabled(_amount->Value() > 0);

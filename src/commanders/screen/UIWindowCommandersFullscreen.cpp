@@ -281,7 +281,7 @@ void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
 
 void UIWindowCommandersFullscreen::ShowSource(const Commander &commander) {
     using Kind = Commander::Source::Kind;
-    // Whoever has the parts needs nothing else.
+    // Players who have the parts need nothing else.
     const Commander::Source source =
         commander.IsSummonable() ? commander.PartsToRecruit() : commander.staticData.Source;
     int has = 0;

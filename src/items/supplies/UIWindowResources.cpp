@@ -276,7 +276,7 @@ void UIWindowResources::Use() {
     const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
                       amount = _computedAmount, icon = _itemIcon->sprite()] {
         _hasAsked = true;
-        _chosen = amount; // whoever taps on uses as much again
+        _chosen = amount; // the next tap uses as much again
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon, _useButton);
     };
     const Premise ownsTheSame =

@@ -237,7 +237,7 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
     // The first may be all that the player needs: a second boost would replace it.
     WaitTogether("items for " + _itemType,
                  {row._actionButton, row._goldActionButton, _bottomMenu->_useButton, _bottomMenu->_buyButton});
-    if (_windowType == WindowType::SpecialItems) // whoever taps on after the last missing one doesn't buy more
+    if (_windowType == WindowType::SpecialItems) // many quick taps buy no more than is missing
         row._goldActionButton->setSpends(AreMissing(_itemType, _itemsNeeded) ? "gold" : "gold for spare ones");
     if (item.ItemKind == ItemKind::StoreItem)
         return row.SetGoldAction(_windowType == WindowType::SpecialItems ? Texts::Purchase() : Texts::BuyAndUse(),

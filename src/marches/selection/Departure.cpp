@@ -90,7 +90,7 @@ void Window::CheckRallyStart() {
 
 bool Window::CheckTarget() {
     const Rally *rally = Game::GetRallyToJoin(plan_.Order.Rally);
-    // Troops for a free wagon would have to fight whoever is there now.
+    // Troops for a free wagon would have to fight the army that is there now.
     const bool isTaken = !wasGatheredAt_ && plan_.TargetAs<GatheringCacheResource>();
     if (isTaken || (plan_.Type == Type::RallyJoin && (!rally || rally->GetFreeRoom() == 0)))
         March::ShowTargetChanged();

@@ -158,7 +158,7 @@ void UIWindowSelectTroops::Setup() {
     _title->setText(IsEditing() ? Texts::MarchPreset() : TitleOf(plan_.Type));
     _marchPart->setVisible(!IsEditing());
     _presetPart->setVisible(IsEditing());
-    const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr; // shown whole, whoever is at home
+    const MarchPreset *saved = IsEditing() ? MarchPresets::Find(slot_) : nullptr; // also shows troops that are away
     plan_.Troops.SetTroops(saved ? saved->Troops : Game::UserTroops.Value(), plan_.Type == Type::Gather);
     plan_.Troops.SetCapacity(plan_.Capacity());
     SetInitialValues();

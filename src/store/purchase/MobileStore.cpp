@@ -165,7 +165,7 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     const FrameLoop::Pending silence = FrameLoop::After(patience, [productId] {
         EndPurchase(productId, {false, false, pending});
     });
-    // Nobody can return to an account without a sign-in, so whoever plays next may have its purchases.
+    // Nobody can return to an account without a sign-in, so the next player on the device may have its purchases.
     PurchasingService::PurchaseRequested(productId,
                                          AccountManager::IsLoggedIn() ? QString::number(Game::m_User->Id) : QString());
     co_return co_await outcome;
