@@ -124,7 +124,10 @@ void UIComponentSwitchViewButton::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { CheckSwitchButtonState(); }, inCityView, OnRefreshUser, GameLoadingHasFinished,
               UIWindow::OpenWindow, UIWindow::CloseWindow);
-    WhileActive(BottomLoaders.Subscribe([this](int waits) { _button->setLoading(waits > 0); }));
+    WhileActive(BottomLoaders.Subscribe([this](int waits) {
+        isMapLoading_ = waits > 0;
+        emit isMapLoadingChanged();
+    }));
 }
 
 void UIComponentSwitchViewButton::Start() {

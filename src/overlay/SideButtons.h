@@ -69,6 +69,10 @@ class UIComponentMarchMenuButton : public SideButton {
 class UIComponentSwitchViewButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isMapLoading MEMBER isMapLoading_ NOTIFY isMapLoadingChanged) // players can leave the map, too
+
+  signals:
+    void isMapLoadingChanged();
 
   protected:
     void Awake() override;
@@ -79,4 +83,5 @@ class UIComponentSwitchViewButton : public SideButton {
     void CheckSwitchButtonState();
     void ShowWhereItLeads();
     FrameLoop::Pending check_;
+    bool isMapLoading_ = false;
 };

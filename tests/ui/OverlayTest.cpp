@@ -275,6 +275,7 @@ TEST_F(OverlayTest, TheSwitchWorksBothWays) {
     EnterGame();
     auto *button = Component::FindFirst<UIComponentSwitchViewButton>()->_button;
     auto *helpAll = Component::FindFirst<UIComponentHelpAllButton>()->_button;
+    server.connector.delay = 2; // players can leave the map while it loads
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(button->text(), "Kingdom");
         EXPECT_TRUE(helpAll->isVisible());
@@ -285,6 +286,7 @@ TEST_F(OverlayTest, TheSwitchWorksBothWays) {
         button->Click();
         time.Advance(0.5);
     }
+    server.connector.delay = 0;
     server.AnswerOnce("city.cityHandler.helpAll", R"({"code":500,"msg":{}})");
     Tap(helpAll);
     EXPECT_TRUE(helpAll->isVisible()) << "they still wait for help";

@@ -397,6 +397,7 @@ MainUIView {
     }
 
     UIComponentSwitchViewButton {
+        id: viewSwitchHolder
         x: 4
         y: overlay.height - 92
         width: 84
@@ -415,8 +416,8 @@ MainUIView {
                 y: 6
                 width: 52
                 height: 52
-                sprite: viewSwitch.loading ? "spinner" : viewSwitch.icon
-                spinning: viewSwitch.loading
+                sprite: viewSwitchHolder.isMapLoading ? "spinner" : viewSwitch.icon
+                spinning: viewSwitchHolder.isMapLoading
             }
             Label {
                 x: 4
