@@ -5,6 +5,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/TutorialHandler.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -42,6 +43,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     if (const TutorialView *view = view_.IfCreated()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.target && !step.isDone;
     isDark_ = canContinue_ || step.target;
+    begun_ = FrameLoop::Now();
     hasTarget_ = false;
     target_ = {};
     emit changed();
@@ -147,7 +149,7 @@ bool TutorialManager::contains(const QPointF &point) const {
 void TutorialManager::OnTapBeside() {
     if (!IsRunning()) return; // the tutorial ended while the finger was down
     if (canContinue_) {
-        wasTapped_ = true;
+        wasTapped_ |= Taps::IsMeant(*this, begun_);
     } else {
         ActiveTutorial->OnBlockerClick();
         emit blocked();

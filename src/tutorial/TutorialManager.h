@@ -59,8 +59,9 @@ class TutorialManager : public Component {
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, canContinue_ = false, wasTapped_ = false;
+    double begun_ = 0;                       // when the step appeared
     bool hasWords_ = false, speaks_ = false; // the step has a text; the adviser says it
-    QPointer<QQuickItem> item_, button_; // the hand points at item_; clicks of button_ count
+    QPointer<QQuickItem> item_, button_;     // the hand points at item_; clicks of button_ count
     QMetaObject::Connection click_;
 };
 

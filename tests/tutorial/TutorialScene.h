@@ -9,6 +9,7 @@
 #include "state/GameTutorial.h"
 #include "tutorial/TutorialManager.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 
 // Lists lay themselves out only in a QQuickWindow.
@@ -44,11 +45,13 @@ struct TutorialScene : GameScene {
             while (!qobject_cast<CityPlace *>(item)) item = item->parentItem();
             qobject_cast<CityPlace *>(item)->OnTileClick();
         } else {
+            time.Advance(0.3); // to see the words
             TapBeside();
         }
         time.Advance(1);
     }
     void TapBeside() {
+        Taps::OnTouch({});
         QMouseEvent release(QEvent::MouseButtonRelease, {}, {}, Qt::LeftButton, Qt::NoButton, Qt::NoModifier);
         QCoreApplication::sendEvent(TutorialManager::Instance(), &release);
     }
