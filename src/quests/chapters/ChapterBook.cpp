@@ -10,7 +10,6 @@
 #include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 ChapterBookTask::TaskType ReadQuestCategory(Node name) {
