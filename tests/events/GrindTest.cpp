@@ -68,7 +68,7 @@ TEST_F(GrindTest, OffersNoMoreTokensAtOnceThanTheLastLevelNeeds) {
     panel->Set(event);
     Tap(panel->_feedButton);
     Tap(panel->_buyButton);
-    EXPECT_EQ(panel->_multipleFeedButton->text(), "x5") << "10 points each";
+    EXPECT_EQ(panel->_multipleFeedButton->text(), "× 5") << "10 points each";
     EXPECT_EQ(panel->_multipleBuyAmount->text(), "25");
     server.connector.delay = 2;
     const std::size_t before = server.Received("city.cityHandler.useItem").size();

@@ -42,7 +42,7 @@ TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
     EXPECT_EQ(Owned(chest), owned + 1);
     EXPECT_EQ(Owned(rare), 4);
     ASSERT_TRUE(Row(window, chest)._useXButton->isVisible());
-    EXPECT_EQ(Row(window, chest)._useXButton->text(), "x2");
+    EXPECT_EQ(Row(window, chest)._useXButton->text(), "× 2");
     Tap(Row(window, chest)._useXButton);
     EXPECT_EQ(Owned(chest), owned + 3);
     EXPECT_EQ(Owned(rare), 0);

@@ -128,7 +128,7 @@ Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int
     const int points = Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints;
     QStringList results;
     for (const int factor : multipliers)
-        results.append(QString("x%1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
+        results.append(QString("× %1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
     if (plain > 0)
         results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (x%1)").arg(plain) : QString()));
     for (const QString &result : results) {

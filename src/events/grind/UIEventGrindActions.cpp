@@ -113,7 +113,7 @@ void UIEventGrindActions::SetButtons() {
     const std::int64_t useful = UsefulTokens(*event, *details);
     const int many = static_cast<int>(std::min<std::int64_t>({token->Amount, maxUsedAtOnce, useful}));
     _multipleFeedButton->setVisible(isAlliance && canUse && canFeedMany_ && many > 1);
-    _multipleFeedButton->setText("x" + Utils::FormatNumber(many));
+    _multipleFeedButton->setText("× " + Utils::FormatNumber(many));
     _multipleFeedButton->SetButtonActions([this, many] { Feed(many); });
 
     const std::int64_t price = Game::m_Items.storeItemsDict.Get(token->IntegerId()),
@@ -125,7 +125,7 @@ void UIEventGrindActions::SetButtons() {
     const int bought = static_cast<int>(std::min<std::int64_t>(boughtAtOnce, useful));
     _multipleBuyButton->setVisible(_buyButton->isVisible() && canUse && canBuyMany_ && bought > 1
                                    && gold >= bought * price);
-    _multipleBuyButton->setText("x" + Utils::FormatNumber(bought));
+    _multipleBuyButton->setText("× " + Utils::FormatNumber(bought));
     _multipleBuyAmount->setText(Utils::FormatNumber(bought * price));
     _multipleBuyButton->SetButtonActions([this, bought] { Buy(bought); });
 }
@@ -183,7 +183,7 @@ void UIEventGrindActions::ShowNewRewards(const std::vector<QString> &changedItem
 // Animates the picture, and shows the multiplier if a token has counted for several.
 void UIEventGrindActions::ShowPointsGained(std::int64_t gained, float each) {
     const auto times = each > 0 ? static_cast<int>(static_cast<float>(gained) / each) : 1;
-    _critText->setText("x" + QString::number(times));
+    _critText->setText("× " + QString::number(times));
     _critText->setVisible(times > 1);
     StartRoutine([](UIEventGrindActions *panel) -> Routine<> {
         co_await Tween(0.8, QEasingCurve::OutElastic,

@@ -46,7 +46,7 @@ void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTok
     setOpacity(canTrade ? 1 : 0.7);
     _tradeButton->setDimmed(!canTrade);
     _useXButton->setVisible(canTrade && offer.TradeMultipleUnlocked && offer.TradeMultipleValue > 1);
-    _useXButton->setText("x" + Utils::FormatNumber(offer.TradeMultipleValue));
+    _useXButton->setText("× " + Utils::FormatNumber(offer.TradeMultipleValue));
 }
 
 // ---- The window
