@@ -73,8 +73,13 @@ int GetCellId(QPoint cell) { return cell.x() + cell.y() * cellsOnX; }
 QPoint CellOfId(int id) { return {id % cellsOnX, id / cellsOnX}; }
 
 void FollowView(QPointF place, QSizeF tiles) {
+    const bool returns = leaving.IsWaiting();
     leaving.Cancel();
     if (!RequestManager::HasSession()) return;
+    if (returns)
+        for (auto &[id, cell] : cells) // the servers may have failed to send some
+            if (!cell.isLoaded && cell.subscribing.IsDone())
+                cell.subscribing = RequestManager::SubscribeOnMapZones({id}, false);
     const QPointF way = place - centre;
     if (!area.isEmpty() && way.x() <= tiles.width() / 2 && way.x() >= -CellWidth / 2
         && std::abs(way.y()) <= CellHeight / 2)

@@ -64,18 +64,21 @@ TEST_F(CellsTest, TheViewIsFollowedCellByCell) {
     time.Advance(1);
     EXPECT_EQ(server.Received(subscribe).size(), 16u);
 
+    server.AnswerOnce(subscribe, R"({"code":500})");
     FollowView({1008, 2000}, {4, 8});
     time.Advance(1);
     EXPECT_THAT(Zones(subscribe, 16), testing::ElementsAre(id(127, 125), id(127, 124), id(127, 126), id(127, 123)));
     EXPECT_THAT(Zones(unsubscribe), testing::ElementsAre(id(123, 123), id(123, 124), id(123, 125), id(123, 126)));
     EXPECT_FALSE(IsLoaded({123, 123}));
     EXPECT_TRUE(IsLoaded({127, 123}));
+    EXPECT_FALSE(IsLoaded({127, 125}));
 
     LeaveView(); // for a look into the city
     time.Advance(50);
     FollowView({1008, 2000}, {4, 8});
     time.Advance(50);
-    EXPECT_EQ(server.Received(subscribe).size(), 20u);
+    EXPECT_THAT(Zones(subscribe, 20), testing::ElementsAre(id(127, 125))) << "only what has failed to load";
+    EXPECT_TRUE(IsLoaded({127, 125}));
     LeaveView();
     time.Advance(61);
     EXPECT_EQ(Zones(unsubscribe).size(), 4u + 16u);
