@@ -85,6 +85,8 @@ template<class T> static void End(std::vector<T> &known, std::uint64_t id) {
 void SetArmy(Node json) {
     MarchingArmy army;
     army.Read(json);
+    for (const auto *known : {&m_PlayerIncomingMarches, &WonderIncomingMarches}) // its news for a wonder may come first
+        for (const IncomingMarch &march : *known) army.KeepTimer(march);
     Set(Game::Marches.Armies, std::move(army));
 }
 

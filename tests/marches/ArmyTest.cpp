@@ -418,7 +418,7 @@ TEST_F(ArmyTest, NobodySendsHomeWhoHasLeftMeanwhile) {
 TEST_F(ArmyTest, AWondersListFollowsThePlayersOwnArmy) {
     practice::SendArmy(server, March::Type::Reinforce, Home(), Home() + QPoint(6, 0), 500, practice::Army());
     time.Advance(1);
-    const MarchingArmy &own = Game::Marches.Armies.front();
+    const MarchingArmy own = Game::Marches.Armies.front();
     const json::object march{{"id", own.Id},
                              {"type", static_cast<int>(own.Type)},
                              {"target", "wonder"},
@@ -427,7 +427,12 @@ TEST_F(ArmyTest, AWondersListFollowsThePlayersOwnArmy) {
     const json::value marches{{"incomingMarches", json::array{march}}};
     const std::function<void()> news[] = {[&] { GameManager::LoadDataFromPlayer(MakeJson(marches)); },
                                           [&] { Game::WonderDetails.Read(Node(marches)); },
-                                          [&] { server.Push("onRefreshIncomingMarch", march); }};
+                                          [&] { server.Push("onRefreshIncomingMarch", march); },
+                                          [&] { // before the player's own news of it
+                                              Game::Marches.Armies.clear();
+                                              server.Push("onRefreshIncomingMarch", march);
+                                              time.Advance(0.1);
+                                          }};
     const auto send = [&](March::Type type, int seconds) {
         server.Push("onRefreshMarch", {{"id", own.Id}, {"type", static_cast<int>(type)}, {"time_left", seconds}});
         time.Advance(1);
