@@ -29,7 +29,7 @@ void UIDemolishBuildingButton::Awake() {
 void UIDemolishBuildingButton::Set(int tile) {
     tile_ = tile;
     const Building *building = GameManager::BuildingOn(tile);
-    WaitTogether(QString("demolition on %1").arg(tile), {_button});
+    WaitTogether(QString("building on %1").arg(tile), {_button}); // as the buttons that upgrade it
     setVisible(building && Game::m_Requirements.BuildRequirementsData.CanDemolish(building->Type));
 }
 
