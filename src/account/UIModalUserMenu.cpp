@@ -16,6 +16,7 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Clipboard.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -93,6 +94,7 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
     _note->Forget();
     _note->SetEmpty(false);
     user_ = user;
+    WaitTogether(QString("membership of player %1").arg(user.UserId), {_invite});
     _avatar->setSprite(User::AvatarSprite(user.PlayerSide, std::max(1, user.AvatarId)));
     _name->setText(user.Profile().DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);

@@ -8,6 +8,7 @@
 #include "state/User.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Modal - Player Profile", "Client/Account/UIModalPlayerProfile.qml");
 
@@ -50,6 +51,7 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
     _note->Forget();
     _note->SetEmpty(false);
     playerProfile_ = profile;
+    WaitTogether(QString("membership of player %1").arg(profile.Id), {_inviteToAlliance});
     _header->Set(profile);
     _playerOptions->Set(profile, true);
 

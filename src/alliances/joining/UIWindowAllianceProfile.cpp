@@ -16,6 +16,7 @@
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 using enum Alliance::AllianceStatus;
 
@@ -32,6 +33,7 @@ void GameManager::OpenAllianceProfile(int allianceId, bool openMembers) {
 
 void UIWindowAllianceProfile::Load(int id, bool openMembers) {
     _alliance = {};
+    WaitTogether(QString("membership of alliance %1").arg(id), {_joinButton, _applyButton});
     Edit(false);
     _note->SetEmpty(true);
     _note->Ask([id] { return RequestManager::GetAllianceProfileDetails(id); },

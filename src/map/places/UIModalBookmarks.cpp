@@ -8,6 +8,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 static const ScreenAsset asset("Modal - Bookmark", "Client/Map/UIModalBookmarks.qml");
@@ -43,6 +44,7 @@ static QString ProposalFrom(const QString &name, GridPosition place) {
 
 void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name, Kind label, int slot) {
     bookmark_ = {slot, label, KingdomsHandler::GetGridPositionAsInt(place), name};
+    WaitTogether(QString("bookmark of place %1").arg(bookmark_.Coordinates1D), {confirmButton});
     modalTitle->setText(slot ? ScriptLocalization::EditBookmarkPopupTitle()
                              : ScriptLocalization::CreateBookmarkPopupTitle());
     coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "

@@ -23,6 +23,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -50,6 +51,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
     if (!castle) return;
     const auto &user = *Game::m_User;
     ownerId_ = castle->OwnerID;
+    WaitTogether(QString("membership of player %1").arg(ownerId_), {_inviteToAlliance});
     const bool isFriend =
         user.OwnCoordinates(tile.Coordinates) || (user.IsInAlliance() && castle->AllianceID == user.AllianceId);
     _head->Set(tile, WithAcronym(castle->AllianceAcronym, castle->OwnerName),
