@@ -200,17 +200,19 @@ TEST_F(TapsTest, TwoThumbsOnTheMenuReachNoLandBehindIt) {
     EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory");
 }
 
-TEST_F(TapsTest, AThumbThatRestsOnAFrameLeavesTheOtherFingersFree) {
+TEST_F(TapsTest, AThumbThatRestsOnAFrameOrBesideItLeavesTheOtherFingersFree) {
     isServerMoody = false;
     EnterGame();
-    ScreenManager::Instance()->OpenScreen("User Profile");
-    Pass(60);
-    fingers.Press({15, 600});
-    Pass(60);
-    fingers.Tap({426, 48}, 1); // closes the window
-    Pass(60);
-    EXPECT_FALSE(ScreenManager::Instance()->Current);
-    fingers.Release();
+    for (const qreal thumb : {15, 2}) {
+        ScreenManager::Instance()->OpenScreen("User Profile");
+        Pass(60);
+        fingers.Press({thumb, 600});
+        Pass(60);
+        fingers.Tap({426, 48}, 1); // closes the window
+        Pass(60);
+        EXPECT_FALSE(ScreenManager::Instance()->Current) << thumb;
+        fingers.Release();
+    }
 }
 
 TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {

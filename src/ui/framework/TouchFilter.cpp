@@ -28,13 +28,14 @@ static bool CatchesList(const QPointerEvent &event, const QEventPoint &finger, Q
     return false;
 }
 
-// Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel as the thumb of the hand
-// that holds the phone. Then the next finger takes its place.
+// Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel or beside the window as
+// the thumb of the hand that holds the phone. Then the next finger takes its place.
 static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
     QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     const auto *held = QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(delivery.touchMouseId);
     auto *panel = held ? qobject_cast<Frame *>(held->exclusiveGrabber) : nullptr;
-    if (!panel || qobject_cast<Button *>(panel) || qobject_cast<Slider *>(panel)) return;
+    const bool isBeside = panel && panel->width() > world.width(); // on the button behind the whole window
+    if (!panel || (qobject_cast<Button *>(panel) && !isBeside) || qobject_cast<Slider *>(panel)) return;
     delivery.cancelTouchMouseSynthesis();
 }
 
