@@ -145,9 +145,13 @@ bool InputField::eventFilter(QObject *window, QEvent *event) {
         return Frame::eventFilter(window, event);
     auto &touch = static_cast<QPointerEvent &>(*event);
     SceneItems::Locate(touch);
-    if (contains(mapFromScene(touch.point(0).scenePosition()))) return false;
+    const QPointF place = touch.point(0).scenePosition();
+    if (contains(mapFromScene(place))) return false;
     const qsizetype length = text_.size();
-    setFocus(false);
+    if (IsArea() && enterButton_ && enterButton_->contains(enterButton_->mapFromScene(place)))
+        QGuiApplication::inputMethod()->commit(); // the keyboard stays for the next message, as after the enter key
+    else
+        setFocus(false);
     // If that has cut off a composed word which was too long, the tap does nothing else: the player first sees what is
     // left, which the tapped button might send or take a price for.
     return length > maximumLength_ && text_.size() < length;
