@@ -206,7 +206,9 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     ASSERT_TRUE(row);
     Tap(row->_button);
     EXPECT_EQ(mail._listingView->GetAllSelectedThreads(), std::vector{before.front()});
+    server.connector.delay = 0.6;
     Tap(mail._deleteButton);
+    EXPECT_EQ(mail._listingView->Rows().size(), before.size() - 1) << "also before the next page is there";
     time.Advance(1);
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
 }
