@@ -213,6 +213,15 @@ TEST_F(TapsTest, AThumbThatRestsOnAFrameOrBesideItLeavesTheOtherFingersFree) {
         EXPECT_FALSE(ScreenManager::Instance()->Current) << thumb;
         fingers.Release();
     }
+    for (const bool rests : {true, false}) {
+        if (rests) fingers.Press({2, 600}); // on the city
+        Pass(60);
+        fingers.Tap({225, 370}, rests);
+        Pass(60);
+        EXPECT_TRUE(ScreenManager::Instance()->Current) << "the castle's window";
+        if (rests) fingers.Release();
+        ScreenManager::Instance()->HideAll();
+    }
 }
 
 TEST_F(TapsTest, NoTapGetsThroughTheCoverOfAWait) {

@@ -32,6 +32,7 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
         if (now < seenAt_) Taps::OnCatch();
         isTap_ = true;
         pressed_ = middle;
+        pressedAt_ = now;
     }
     const QPointF strayed = middle - pressed_;
     isTap_ = isTap_ && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;
@@ -94,11 +95,28 @@ void PanAndZoom::mousePressEvent(QMouseEvent *event) { Hold(1, event->position()
 void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
 void PanAndZoom::mouseReleaseEvent(QMouseEvent *) { Release(); }
 
+// The thumb that holds the phone may rest on the view. Then the next finger taps and drags alone, unless both move.
+void PanAndZoom::LetRest(const QTouchEvent &event) {
+    constexpr double rest = 1; // seconds; a pinch begins sooner
+    const bool isNext = event.touchPointStates() & QEventPoint::Pressed && event.pointCount() == 2;
+    for (const QEventPoint &point : event.points()) {
+        const bool hasMoved = (point.scenePosition() - point.scenePressPosition()).manhattanLength() > tapRange;
+        const bool isHeld = point.state() != QEventPoint::Pressed && point.state() != QEventPoint::Released;
+        if (point.id() == resting_ && (!isHeld || (hasMoved && fingers_))) resting_ = -1;
+        if (isNext && isHeld && fingers_ == 1 && isTap_ && FrameLoop::Now() > pressedAt_ + rest) {
+            resting_ = point.id();
+            fingers_ = 0;
+        }
+    }
+}
+
 void PanAndZoom::touchEvent(QTouchEvent *event) {
     if (TouchFilter::IsMeantForControl(*this, *event)) return event->ignore();
+    LetRest(*event);
     QPolygonF fingers;
     for (const QEventPoint &point : event->points())
-        if (point.state() != QEventPoint::Released) fingers << mapFromScene(point.scenePosition());
+        if (point.state() != QEventPoint::Released && point.id() != resting_)
+            fingers << mapFromScene(point.scenePosition());
     if (event->type() == QEvent::TouchCancel) {
         fingers_ = 0;
     } else if (fingers.isEmpty()) {

@@ -40,13 +40,15 @@ class PanAndZoom : public Component {
     void ZoomAbout(QPointF point, qreal factor);
     void Hold(int fingers, QPointF middle, qreal spread);
     void Release();
+    void LetRest(const QTouchEvent &event);
     Routine<> IGlide();
     Routine<> IGlideTo(QPointF corner, double seconds);
 
     int fingers_ = 0;
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
     qreal spread_ = 0;
-    double movedAt_ = 0;
+    double pressedAt_ = 0, movedAt_ = 0;
+    int resting_ = -1; // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
     unsigned glide_ = 0; // number of the current glide; one with another number stops
