@@ -1084,7 +1084,8 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
     Keyboard keyboard(window);
     for (const char *type : {"InputField", "TextArea"}) {
         SCOPED_TRACE(type);
-        auto *page = Show<QQuickItem>(QByteArray("Item { Button { y: 200 } ") + type + " { maximumLength: 12 } }");
+        auto *page = Show<QQuickItem>(QByteArray("Item { Button { id: send; y: 200 } ") + type
+                                     + " { maximumLength: 12; enterButton: send } }");
         auto *button = dynamic_cast<Button *>(page->childItems().value(0));
         auto *field = dynamic_cast<InputField *>(page->childItems().value(1));
         QStringList sent;
@@ -1098,6 +1099,7 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
         Tap({20, 220});
         EXPECT_EQ(texts.join('|'), "I, Ragnar") << "also not gone for a moment when the keyboard finishes the word";
         EXPECT_EQ(sent.join('|'), "I, Ragnar");
+        EXPECT_EQ(field->hasActiveFocus(), QString(type) == "TextArea") << "the chat goes on";
         time.Advance(1);
         field->forceActiveFocus();
         keyboard.Compose(" the Great");
