@@ -272,6 +272,19 @@ TEST_F(StoreOffersTest, AnOfferThatRunsOutStaysUntilThePlayerTurnsAway) {
     EXPECT_EQ(tabs.property("tabs").toStringList().size(), count - 1);
 }
 
+TEST_F(StoreOffersTest, AnOfferThatBecomesTheBestStaysWhereThePlayerSeesIt) {
+    server.Push("onRefreshStorePacks",
+                R"([{"internalId":1,"storeSection":"promos","isFeatured":true,"tierType":2},
+                    {"internalId":2,"storeSection":"promos","isFeatured":true,"tierType":1,"timeLeft":10}])");
+    time.Advance(1);
+    const ScrollList &list = *OpenEvent<UIPackListSection>(StoreTab::Promos)._packScroller;
+    EXPECT_EQ(list.count(), 1);
+    time.Advance(10);
+    EXPECT_EQ(Game::FeaturedProduct()->ProductBackEndId, "1");
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::Promos);
+    EXPECT_EQ(list.count(), 1);
+}
+
 TEST_F(StoreOffersTest, SectionsWithoutOffersAreLeftOutAlsoInTheOpenStore) {
     OpenEvent<UIPackListSection>(StoreTab::ResourcesGoldPacks);
     const auto &store = dynamic_cast<UIWindowStore &>(*Current());

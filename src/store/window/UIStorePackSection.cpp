@@ -77,14 +77,22 @@ static const UIPackListSection::List lists[] = {
 void UIPackListSection::SetSection(const RegisteredSection &section) {
     _list = std::ranges::find_if(
         lists, [name = std::string_view(section.name)](const List &list) { return list.section.name == name; });
-    _keepsEnded = false;
+    _keepsOffers = false;
     if (IsActive()) RefreshPacks();
     ReturnToStart();
 }
 
-static bool HasEnded(const IAPStoreProduct &pack) { return pack.HasTimer && pack.TimeLeft() < 1; }
+// An offer that is no longer listed, but stays in its place: it has run out, or has moved between the best offer and
+// the others. Null if it is gone for another reason.
+static const IAPStoreProductAssetBundle *FindKept(const IAPStoreProductAssetBundle &pack) {
+    if (pack.HasTimer && pack.TimeLeft() < 1) return &pack;
+    const auto &packs = Game::m_InAppPurchaseStoreItems;
+    const auto now = std::ranges::find(packs, pack.ProductBackEndId, &IAPStoreProduct::ProductBackEndId);
+    const bool hasMoved = now != packs.end() && now->StoreSection == pack.StoreSection && Game::IsInStoreWindow(*now);
+    return hasMoved ? &*now : nullptr;
+}
 
-bool UIPackListSection::HasEndedOffer() const { return std::ranges::any_of(_packs, HasEnded); }
+bool UIPackListSection::KeepsOffer() const { return std::ranges::any_of(_packs, FindKept); }
 
 void UIPackListSection::ReturnToStart() {
     if (_packScroller) ::ReturnToStart(*_packScroller);
@@ -94,15 +102,16 @@ void UIPackListSection::ReturnToStart() {
 void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     const auto before = std::exchange(_packs, {});
-    const bool keepsEnded = std::exchange(_keepsEnded, true);
+    const bool keepsOffers = std::exchange(_keepsOffers, true);
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
         _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs) : Game::StorePackData(*_list->packs);
     else if (featured)
         _packs = {*featured};
-    for (std::size_t i = 0; i < before.size(); ++i)
-        if (keepsEnded && HasEnded(before[i])
-            && !std::ranges::count(_packs, before[i].ProductBackEndId, &IAPStoreProduct::ProductBackEndId))
-            _packs.insert(_packs.begin() + static_cast<std::ptrdiff_t>(std::min(i, _packs.size())), before[i]);
+    for (std::size_t i = 0; keepsOffers && i < before.size(); ++i) {
+        if (std::ranges::count(_packs, before[i].ProductBackEndId, &IAPStoreProduct::ProductBackEndId)) continue;
+        if (const IAPStoreProductAssetBundle *kept = FindKept(before[i]))
+            _packs.insert(_packs.begin() + static_cast<std::ptrdiff_t>(std::min(i, _packs.size())), *kept);
+    }
     if (_dailyRewards) _dailyRewards->setVisible(_list->packs == StoreSection::DailyDeals);
     const auto keys = KeysOf(_packs, &IAPStoreProduct::ProductBackEndId);
     if (_packGrid)

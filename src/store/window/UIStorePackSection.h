@@ -31,9 +31,9 @@ class UIStorePackSection : public Component {
     // For classes with several sections; called before one is shown.
     virtual void SetSection(const RegisteredSection &) {}
     virtual void ScrollToPack(const QString & /*packId*/) {}
-    // true if an offer has run out while the player was looking. It stays until another section is opened, so that no
-    // other offer takes its place below the finger.
-    virtual bool HasEndedOffer() const { return false; }
+    // true if it shows offers that have run out or moved to another section while the player was looking. They stay
+    // until another section is opened, so that no other offer takes their place below the finger.
+    virtual bool KeepsOffer() const { return false; }
 
   protected:
     virtual void RefreshPacks() = 0;
@@ -70,7 +70,7 @@ class UIPackListSection : public UIStorePackSection {
     struct List; // which packs a section shows, and how
     void SetSection(const RegisteredSection &section) override;
     void ScrollToPack(const QString &packId) override;
-    bool HasEndedOffer() const override;
+    bool KeepsOffer() const override;
 
   protected:
     void RefreshPacks() override;
@@ -80,5 +80,5 @@ class UIPackListSection : public UIStorePackSection {
 
     const List *_list = nullptr;
     std::vector<IAPStoreProductAssetBundle> _packs;
-    bool _keepsEnded = false; // from the first refresh until another section is opened
+    bool _keepsOffers = false; // from the first refresh until another section is opened
 };

@@ -132,7 +132,7 @@ void UIWindowStore::Refresh() {
 
 // Some sections stay after the player has opened them: all during a payment, which may hide the only offer there, and
 // those of daily deals, events and growth funds after the collection of the last prize. One whose last offer has run
-// out stays while it is open.
+// out or moved stays while it is open.
 bool UIWindowStore::IsKept(const RegisteredSection &section) const {
     if (!std::ranges::count(visited_, section.name)) return false;
     const auto isEventOn = [&](StoreTab tab, EventType type) {
@@ -141,7 +141,7 @@ bool UIWindowStore::IsKept(const RegisteredSection &section) const {
     return GameManager::IsBuying() || section.tab == StoreTab::DailyDeals || IsOwnedFund(section)
            || isEventOn(StoreTab::ChainPromo, EventType::ChainPromo)
            || isEventOn(StoreTab::Event, EventType::RechargeRewards)
-           || (section.name == visited_.back() && openSection_ && openSection_->HasEndedOffer());
+           || (section.name == visited_.back() && openSection_ && openSection_->KeepsOffer());
 }
 
 void UIWindowStore::SetupTabs() {
