@@ -52,7 +52,9 @@ void UIModalUserMenu::Awake() {
     _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });
     _openAllianceProfile->SetButtonActions([this] { GameManager::OpenAllianceProfile(user_.AllianceId); });
     _invite->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", user_.UserId, [this, own = OpenScreens()] { own.Close(*this); });
+        GameManager::AllianceMemberActions("invite", user_.UserId, [self = QPointer(this), own = OpenScreens()] {
+            if (self) own.Close(*self);
+        });
     });
     _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Profile().DisplayName()}); });
     _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(user_.TextToCopy); });

@@ -24,8 +24,9 @@ void UIModalPlayerProfile::Open(int userId) {
 
 void UIModalPlayerProfile::Awake() {
     _inviteToAlliance->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", playerProfile_.Id,
-                                           [this, own = OpenScreens()] { own.Close(*this); });
+        GameManager::AllianceMemberActions("invite", playerProfile_.Id, [self = QPointer(this), own = OpenScreens()] {
+            if (self) own.Close(*self);
+        });
     });
 }
 
