@@ -47,26 +47,28 @@ static bool IsNoticeShown() {
            || scene->_maintenanceScreen.IsVisible() || Component::FindFirst<GameIntroManager>();
 }
 
-// As the window system does it: the game tells real touches from those that lists pass on.
-void Tour::Touch(QEvent::Type type, QPointF place) {
-    place = window_.Stage()->mapToScene(place);
+// Events that are sent to the window directly would count as touches that a list passes on (TouchFilter.h).
+void Tour::Touch(QWindow &window, QEvent::Type type, QPointF place) {
     const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
     const auto time = static_cast<ulong>(1000 * FrameLoop::Now()); // lists tell a drag from a long press by it
     QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
-        &window_, time, QHighDpi::toNativeLocalPosition(place, &window_),
-        QHighDpi::toNativePixels(window_.mapToGlobal(place), &window_), held, button, type);
+        &window, time, QHighDpi::toNativeLocalPosition(place, &window),
+        QHighDpi::toNativePixels(window.mapToGlobal(place), &window), held, button, type);
 }
 
 Routine<> Tour::IDrag(QPointF from, QPointF to) {
     constexpr int moves = 10;
-    Touch(QEvent::MouseButtonPress, from);
+    const auto touch = [this](QEvent::Type type, QPointF place) {
+        Touch(window_, type, window_.Stage()->mapToScene(place));
+    };
+    touch(QEvent::MouseButtonPress, from);
     for (int i = 1; from != to && i <= moves; ++i) {
         co_await NextFrame();
-        Touch(QEvent::MouseMove, from + (to - from) * i / moves);
+        touch(QEvent::MouseMove, from + (to - from) * i / moves);
     }
     co_await Seconds(0.1); // a pause, so that the release doesn't count as a flick
-    Touch(QEvent::MouseButtonRelease, to);
+    touch(QEvent::MouseButtonRelease, to);
 }
 
 static QPointF Place(const QString &text) {

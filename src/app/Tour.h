@@ -22,11 +22,13 @@
 #include <QStringList>
 
 class GameWindow;
+class QWindow;
 
 class Tour {
   public:
     using Push = std::function<void(const QString &event, const QString &body)>; // sends a push event to the game
     Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push);
+    static void Touch(QWindow &window, QEvent::Type type, QPointF place); // as the window system reports it
 
   private:
     Routine<> ITravel(QStringList steps); // quits at the end, or at the first step that fails
@@ -34,7 +36,6 @@ class Tour {
     Routine<> IStep(QString verb, QString rest);
     Routine<> ICountFrames(double seconds);
     Routine<> IDrag(QPointF from, QPointF to);
-    void Touch(QEvent::Type type, QPointF place);
     void Save(const QString &name);
 
     GameWindow &window_;

@@ -1,10 +1,9 @@
 #include "app/debug/AutoClicker.h"
+#include "app/Tour.h"
 #include "ui/controls/Button.h"
 #include <QGuiApplication>
 #include <QQuickWindow>
 #include <QRandomGenerator>
-#include <private/qhighdpiscaling_p.h>
-#include <qpa/qwindowsysteminterface.h>
 
 void AutoClicker::OnEnable() {
     timer_ = FrameLoop::Ticker(TimeInterval, [this] { Search(); });
@@ -27,11 +26,7 @@ void AutoClicker::Search() {
     Button *chosen = candidates[QRandomGenerator::global()->bounded(static_cast<int>(candidates.size()))];
     LastObjectClicked = chosen;
     const QPointF place = chosen->mapToScene(chosen->boundingRect().center());
-    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease})
-        QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
-            window(), QHighDpi::toNativeLocalPosition(place, window()),
-            QHighDpi::toNativePixels(window()->mapToGlobal(place), window()),
-            type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::LeftButton, type);
+    for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) Tour::Touch(*window(), type, place);
 }
 
 #include "moc_AutoClicker.cpp"
