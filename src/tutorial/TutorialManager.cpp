@@ -39,9 +39,9 @@ void TutorialManager::Begin(const TutorialStep &step) {
     wasTapped_ = false;
     const QString words = step.text ? step.text() : QString();
     hasWords_ = !words.isEmpty();
-    speaks_ = hasWords_ && !step.target; // otherwise, once the place for the bubble is known
+    speaks_ = hasWords_ && !step.target; // with a target, only once it is found, as the bubble keeps clear of it
     if (const TutorialView *view = view_.IfCreated()) view->_chatBubbleBody->setText(words);
-    canContinue_ = speaks_ && !step.target && !step.isDone;
+    canContinue_ = speaks_ && !step.isDone;
     isDark_ = canContinue_ || step.target;
     begun_ = FrameLoop::Now();
     hasTarget_ = false;

@@ -144,11 +144,10 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
     chapter->IsChapterCompletedAndClaimed = true;
     UpdateChapterBookData();
     const std::vector<ItemModel> rewards = chapter->ChapterBookRewards.ChapterBookRewardItems;
-    if (!button || !IsInFront(*button)) {
+    if (rewards.empty() || !button || !IsInFront(*button)) {
         ItemRewards::ShowNotice(rewards);
         co_return GoToNextChapter(chapterId, own);
     }
-    if (rewards.empty()) co_return GoToNextChapter(chapterId, own);
     ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
     Completion<bool> isSeen;
     const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });

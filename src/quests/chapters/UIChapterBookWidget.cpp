@@ -64,9 +64,9 @@ Routine<> UIChapterBookWidget::IPointAtBook() {
     constexpr int largestCastle = 3;
     co_await Until([] { return Game::GameLoaded; }); // before that, every castle looks small
     // Most rewards are earned in a window, where no arrow can show the book.
-    closing_ = ScreenManager::Instance()->onScreenHide.Subscribe([this](const BaseScreen *) {
+    WhileActive(ScreenManager::Instance()->onScreenHide.Subscribe([this](const BaseScreen *) {
         check_ = FrameLoop::After(1, [this] { PointAtReward(); }); // if nothing else guides the player by then
-    });
+    }));
     while (Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= largestCastle) {
         co_await Seconds(30);
         PointAtBook();

@@ -25,6 +25,5 @@ class UIChapterBookWidget : public Component {
     void PointAtReward(); // at the book, if it has one for a beginner
     Routine<> IPointAtBook();
 
-    Subscription closing_; // of windows
     FrameLoop::Pending check_;
 };
