@@ -22,7 +22,8 @@ Routine<Response> StartGoogleQuest(const QString &questId, const QString &eventI
 
 Routine<Response> GetPublicProfile(int userId) {
     Response response = co_await Request("city.profileHandler.getPublicProfile", {{"userId", userId}});
-    const bool isUnknown = response.IsRefused() && !ReasonOf(response.Message()).isEmpty(); // there is no other reason
+    // It is the only refusal for which the servers give a reason.
+    const bool isUnknown = response.IsRefused() && !ReasonOf(response.Message()).isEmpty();
     if (isUnknown) response.Set(MakeJson(json::object{{"code", Response::NOT_FOUND}}));
     co_return response;
 }

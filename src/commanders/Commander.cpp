@@ -217,7 +217,7 @@ QString Commander::Description() const {
     const QString text = Localization::Text(QString("CommanderFullName%1Description%2")
                                                 .arg(CommanderID)
                                                 .arg(staticData.HasSide ? NameOf(PlayerSide::None) : ""));
-    return text.isEmpty() ? ScriptLocalization::CommanderFullName10Description() : text; // the Nameless
+    return text.isEmpty() ? ScriptLocalization::CommanderFullName10Description() : text; // "Nobody knows …"
 }
 
 QString Commander::RarityName() const {

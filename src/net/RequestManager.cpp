@@ -73,7 +73,7 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
-// Commands whose reply has not come. Those that have given up waiting for it are done.
+// Commands without a reply so far. A completion that is done has reached its time limit.
 static std::map<std::string, Completion<Response>> unanswered;
 
 bool IsCommandLost() {

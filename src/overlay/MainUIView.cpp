@@ -50,7 +50,7 @@ void MainUIView::OnEnable() {
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));
-    // Ticks immediately when the last screen closes, because nothing is updated behind high ones.
+    // Ticks immediately when the last screen closes, as the countdowns behind it may have stood still.
     WhileActive(EventLayerHandler::IsEngineUiOpen.Subscribe([tick](bool isOpen) {
         if (!isOpen && Game::GameLoaded) tick();
     }));

@@ -118,7 +118,7 @@ void GameController::OnApplicationPause(bool paused) {
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     if (isUninterrupted_) {
-        // Meanwhile, a subscription may have been cancelled, and the connection or a command's reply may have been lost.
+        // Meanwhile, a subscription may have been cancelled, or the connection or a reply lost.
         if (!SessionLock::IsHeld() && Game::GameLoaded) MobileStore::RequestProducts();
         if (!ProtocolClient::HasConnection() || RequestManager::IsCommandLost()) return network.TryToReconnect();
         ProtocolClient::Current->RestartHeartbeat();

@@ -60,7 +60,7 @@ void StartSceneManager::Awake() {
     FollowIntro();
 }
 
-// Until the main scene is there, whose screens do the same.
+// Only until the main scene is there: its ScreenManager does the same.
 bool StartSceneManager::eventFilter(QObject *, QEvent *event) {
     if (ScreenManager::IfAny() || !event->isPointerEvent()) return false;
     return !fingers_.Accepts(static_cast<QPointerEvent &>(*event));

@@ -47,7 +47,7 @@ Routine<Outcome> LogInWithApple() {
 Routine<bool> ReturnToSession(const SignInService &service) {
     const int playerId = Game::m_User->Id;
     co_await Until(RequestManager::HasSession);
-    co_return service.person &&Game::m_User->Id == playerId;
+    co_return service.person.has_value() && Game::m_User->Id == playerId;
 }
 
 static void SetFacebookLinked() {

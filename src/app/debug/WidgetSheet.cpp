@@ -111,6 +111,7 @@ void WidgetSheet::FillPlayers() {
                                             "北の王", "Ярослав"};
         row.SetForDarkTextAndIcon(names[i % 5], Utils::FormatNumber(10'000 + earlier_ - i), "shield");
     };
+    // Counted from the last row, as earlier ones are added above.
     FilledRows::Keys numbers(static_cast<std::size_t>(10'000 + earlier_));
     std::ranges::reverse(numbers);
     _players->Fill<Row>(numbers, fill);

@@ -15,7 +15,7 @@ struct SkillOwner {
     const Commander *Get() const { return Game::CommandersHandler.GetCommander(commanderId); }
     Commander::Levels Levels() const;
     int AvailableSkillPoints() const;
-    // To these; sends them to the servers, unless for a preset. No button raises others before the reply.
+    // Raises skills to these levels. Unless they are for a preset, sends them to the servers while the button waits.
     void Raise(Commander::Levels levels, Button *tapped) const;
 };
 

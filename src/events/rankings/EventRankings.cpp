@@ -62,7 +62,7 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId) {
             scope == Scope::KVKEvent || scope == Scope::AvA || (scope == Scope::SuperWonder && event->AllianceDetails);
         GameEventComponent share = *(event->*details);
         const Response response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
-        // The rankings, which tell the final place, may have arrived only now.
+        // The rankings, which tell the final place, may have arrived meanwhile.
         if (const GameEvent *now = Game::FindEvent(eventId); now && now->*details) share = *(now->*details);
         if (response.IsOk()) std::ranges::copy(share.PrizeOfPlace(share.Rank), std::back_inserter(won));
         if (result.Code() == 0 || !response.IsOk()) result = response;

@@ -43,8 +43,9 @@ void FilledRows::Model::Arrange(const Keys &wanted) {
     while (rowCount() > count) remove(count); // they had the same keys as others
 }
 
-// A finger that comes down there at once is meant for the row that was there before. One that holds the row stays. Free
-// buttons may serve the next row: help, collect.
+// When a row has moved by itself, the next tap there may be meant for the row that was there before. So its buttons
+// that spend something take no tap for a moment, unless a finger already holds them. Free ones, such as "help", do the
+// same in every row.
 static void OnMoved(QQuickItem &item) {
     if (auto *button = qobject_cast<Button *>(&item); button && !button->pressed() && !button->spends().isEmpty())
         button->OnMoved();

@@ -292,8 +292,8 @@ std::vector<Row> RowsInView(const QQuickFlickable &view, const QHash<QObject *, 
 // Scrolls until the row is at this distance from the top of the view.
 void PutBack(QQuickFlickable &view, QQuickItem *row, qreal top) {
     qreal y = view.contentY() + (row ? row->mapToItem(&view, QPointF()).y() - top : 0);
-    // While a finger is on the view, rows may leave a gap at its end. It closes when the finger goes up. But a held row
-    // that has moved far away is new, and no longer held.
+    // While a finger is on the view, rows may leave a gap at its end, which closes when the finger goes up. If the held
+    // row has moved far away, the list has made another item for it, which no finger holds.
     const bool isTouched = view.isInteractive() && (view.isMoving() || (row && IsHeld(*row)));
     if (!isTouched) {
         const qreal start = view.originY() - view.topMargin();
