@@ -44,8 +44,8 @@ void RequestHelp(std::shared_ptr<QueueTimer> timer, Button *button, std::functio
     StartRoutine(StartRequestHelp(std::move(timer), button, std::move(onDone)));
 }
 
-void SetHelpedJob(Button *button, const QueueTimer *timer) {
-    WaitTogether(QString("help with job %1").arg(reinterpret_cast<quintptr>(timer)), {button});
+void SetJob(std::initializer_list<Button *> buttons, const QueueTimer *timer) {
+    WaitTogether(QString("job %1").arg(reinterpret_cast<quintptr>(timer)), buttons);
 }
 
 void UseFreeSpeedUp(std::shared_ptr<QueueTimer> timer) { StartRoutine(StartUseFreeSpeedUp(std::move(timer))); }

@@ -100,7 +100,7 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
     timer = std::move(next);
     idle = Idle::None;
     state_ = State::None;
-    GameManager::SetHelpedJob(_actionButton, timer.get());
+    GameManager::SetJob({_actionButton}, timer.get());
     _progressBar->setVisible(true);
     OnUpdateTimer();
 }
@@ -108,7 +108,7 @@ void UIComponentQueueDisplayItem::SetupTimer(std::shared_ptr<QueueTimer> next) {
 void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     timer = nullptr;
     idle = queue;
-    GameManager::SetHelpedJob(_actionButton, nullptr);
+    GameManager::SetJob({_actionButton}, nullptr);
     const IdleRowContent content = ContentOf(queue);
     _description->setText(content.text);
     const int building = BuildingOf(queue);

@@ -91,7 +91,7 @@ void UIBuildingsStatusHelper::RefreshView() {
     timer_.Stop();
     if (!isUpgrading) return;
     _speedupSliderDescription->setText(upgradeBuildingTimer->Description);
-    GameManager::SetHelpedJob(_speedupButton, upgradeBuildingTimer.get());
+    GameManager::SetJob({_speedupButton}, upgradeBuildingTimer.get());
     timer_ = FrameLoop::Ticker(1, [this] { UpdateSlider(); });
 }
 

@@ -25,7 +25,7 @@ void UIComponentTimerProgress::Set(std::shared_ptr<QueueTimer> timer) {
     if (!isRunning) return;
     _icon->setSprite(JobDisplay::IconOf(*_timer));
     _sliderDescription->setText(_timer->Description);
-    GameManager::SetHelpedJob(_actionButton, _timer.get());
+    GameManager::SetJob({_actionButton}, _timer.get());
     // An alliance's research and the liberation of prisoners can't be shortened.
     _actionButton->setVisible(!std::dynamic_pointer_cast<AllianceResearchTimer>(_timer)
                               && !std::dynamic_pointer_cast<LiberateTroopsTimer>(_timer));

@@ -18,7 +18,6 @@
 #include "store/VideoAds.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
-#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
 
@@ -161,8 +160,7 @@ void UIWindowSpeedup::SetupMultipleUse() {
 void UIWindowSpeedup::ShowRow(UISpeedUpItem &view, const Row &row) {
     const QueueTimer &timer = *timer_;
     // What an item or the rest of the job is worth depends on the one that is being used.
-    WaitTogether(QString("speed-up of job %1").arg(reinterpret_cast<quintptr>(timer_.get())),
-                 {view._button, view._multipleUseButton});
+    GameManager::SetJob({view._button, view._multipleUseButton}, &timer);
     switch (row.kind) {
     case Kind::FreeSpeedup:
         return view.SetFreeSpeedup(timer.TimeLeft() - Game::Store.VipState.FreeSpeedUpSeconds(),
