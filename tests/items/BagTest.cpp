@@ -2,6 +2,7 @@
 #include "items/ItemDoors.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "items/bag/UIWindowInventory.h"
+#include "items/supplies/UIWindowResources.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
@@ -86,6 +87,10 @@ TEST_F(BagTest, NobodyPaysForMoreBookmarksThanThereCanBe) {
     EXPECT_EQ(Owned(bookmarks), 4);
     Tap(bar._buyButton);
     EXPECT_EQ(Owned(bookmarks), 4) << "but says why not";
+    Tap(bar._switchButton);
+    Tap(bar._useButton);
+    Tap(Component::FindFirst<UIWindowResources>()->_useButton);
+    EXPECT_EQ(Owned(bookmarks), 3);
 }
 
 // Some names differ only at their end: how much time an item saves. The last language is English.

@@ -24,6 +24,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/widgets/ResourcesWindow.h"
 
 namespace Texts = ScriptLocalization;
 using GameManager::Currency;
@@ -52,6 +53,7 @@ const Redirection redirections[] = {
      QuestDoors::OpenQuestsFor},
     {"changeSide", nullptr, nullptr, Open<AccountDoors::ChooseSide>}, // its window asks for confirmation
     {"token", nullptr, nullptr, EventDoors::OpenForToken},
+    {"bookmarkSlots", nullptr, nullptr, [](const Item &) { ResourcesWindow::Open("bookmarkSlots", 0); }},
 };
 
 const Redirection *FindRedirection(const Item &item) {
