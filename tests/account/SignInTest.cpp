@@ -379,18 +379,21 @@ TEST_F(SignInTest, ARefusedLoginDuringTheVisitToAServiceEndsTheLink) {
     for (const auto &[screen, route] : {std::pair("Modal - Facebook Connect", "city.facebookHandler.connect"),
                                         std::pair("Modal - Google Connect", "city.googlePlayHandler.connect"),
                                         std::pair("Modal - Apple Sign In", "city.appleSignInHandler.connect")})
-        for (const auto &[refusal, isOther] :
-             {std::pair(R"({"code":1004,"msg":{}})", true), std::pair(R"({"code":1003,"msg":{}})", false)}) {
+        for (const auto &[refusal, isOther, isLate] :
+             {std::tuple(R"({"code":1004,"msg":{}})", true, false), std::tuple(R"({"code":1004,"msg":{}})", true, true),
+              std::tuple(R"({"code":1003,"msg":{}})", false, false)}) {
             SignIn::Facebook.SignOut(); // Mika's city is linked already
             Tap(Open<UIModalConnect>(screen)->_connectButton);
             server.AnswerOnce("connector.entryHandler.entry", refusal);
             server.Drop();
             ASSERT_TRUE(PassUntil([] { return !RequestManager::HasSession(); }));
-            Component::FindFirst<SignInSheet>()->_firstPerson->Click();
+            Button &person = *Component::FindFirst<SignInSheet>()->_firstPerson;
+            if (!isLate) person.Click();
             ASSERT_TRUE(PassUntil([this] { return Overlay().isVisible(); }));
             isMika = isMika != isOther;
             SignInWith(isMika ? "mika@example.com" : "ann@example.com", isMika ? "practice" : "secret");
             EXPECT_TRUE(IsPlaying(isMika ? "Mika" : "Ann"));
+            if (isLate) person.Click(); // the service's own app was still open
             time.Advance(2);
             EXPECT_EQ(Sent(route), "nothing") << refusal;
         }
@@ -413,7 +416,10 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     EXPECT_FALSE(SignIn::GooglePlay.person);
     screen = Open<UIModalGooglePlayConnect>("Modal - Google Connect");
     Tap(screen->_connectButton);
-    Be(&SignInSheet::_secondPerson);
+    Component::FindFirst<SignInSheet>()->_secondPerson->Click();
+    screen->Close(); // before the reply
+    time.Advance(1);
+    ASSERT_EQ(dialogs.size(), 2u);
     server.Drop();
     dialogs.back().onClosed(); // counts in the next session
     EXPECT_TRUE(IsPlaying("Mika"));

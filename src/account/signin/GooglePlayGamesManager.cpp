@@ -75,11 +75,12 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
         GameManager::CheckCompletedAchievments();
         co_return true;
     }
+    const int playerId = Game::m_User->Id;
     if (!co_await AskWhichCity(ConvertJson::ToString(other["name"]))) {
         Save(denied, "true");
         co_return false;
     }
-    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay)) co_return false;
+    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay, playerId)) co_return false;
     const Response choice = co_await RequestManager::SwitchGooglePlayAccount();
     if (!choice.IsOk()) {
         ShowFailure(choice, ShowLinkFailure);
@@ -112,6 +113,7 @@ void ActivateGooglePlayPlatform() {
 Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, bool forceRefreshToken,
                                      bool manuallyAuthenticate) {
     if (connectionType == PlayGamesConnectionType::Login) co_return co_await LogIn() == Outcome::SignedIn;
+    const int playerId = Game::m_User->Id;
     if (manuallyAuthenticate) {
         Preferences::Plain().Delete(savedId);
         Preferences::Plain().Save();
@@ -124,7 +126,7 @@ Routine<bool> AuthenticateGooglePlay(PlayGamesConnectionType connectionType, boo
     const bool isWished = manuallyAuthenticate && connectionType != PlayGamesConnectionType::ForceConnect;
     if (outcome == Outcome::Failed && isWished) ShowLinkFailure();
     if (outcome != Outcome::SignedIn) co_return false;
-    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay)) co_return false;
+    if (!co_await GameManager::ReturnToSession(SignIn::GooglePlay, playerId)) co_return false;
     co_return co_await ILink(forceRefreshToken, manuallyAuthenticate);
 }
 

@@ -44,8 +44,7 @@ Routine<Outcome> LogInWithApple() {
     co_return outcome;
 }
 
-Routine<bool> ReturnToSession(const SignInService &service) {
-    const int playerId = Game::m_User->Id;
+Routine<bool> ReturnToSession(const SignInService &service, int playerId) {
     co_await Until(RequestManager::HasSession);
     co_return service.person.has_value() && Game::m_User->Id == playerId;
 }

@@ -13,8 +13,8 @@ Routine<SignInService::Outcome> LogInWithApple();
 Routine<SignInService::Outcome> CallFBLogin();
 
 // Waits for a session, which may have ended while the player was in the service's own app or answered a question.
-// Returns false if another player has the session then, or if nobody is signed in to the service any more.
-Routine<bool> ReturnToSession(const SignInService &service);
+// Returns false if it isn't the session of the player who left, or if nobody is signed in to the service any more.
+Routine<bool> ReturnToSession(const SignInService &service, int playerId);
 
 // Link the player's account to the person signed in to the service. If the reply describes another account, as
 // "facebook" or "appleSignIn", that person is linked to it: nothing changes yet, and the player has to choose.

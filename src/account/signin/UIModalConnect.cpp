@@ -90,10 +90,11 @@ Routine<> UIModalFacebookConnect::IConnect() {
         UINotification::ShowFailure(Texts::FailedConnectedFacebook(), Texts::FacebookFailToConnectfulInfo1());
         Close();
     };
+    const int playerId = Game::m_User->Id;
     const Outcome outcome = co_await GameManager::CallFBLogin();
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
-    if (!co_await GameManager::ReturnToSession(SignIn::Facebook)) co_return;
+    if (!co_await GameManager::ReturnToSession(SignIn::Facebook, playerId)) co_return;
     const Response response = co_await GameManager::FacebookLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (const Node other = response.Message()["facebook"]; other.IsObject()) {
@@ -146,10 +147,11 @@ Routine<> UIModalGooglePlayConnect::IConnect() {
     Close();
 }
 
-// Closing it declines the sign-in, also the one that the servers can demand at the start. A new session, which closes
-// all screens, doesn't: the sign-in goes on.
+// Closing it declines the sign-in, also the one that the servers can demand at the start, unless the player has already
+// begun it. A new session, which closes all screens, doesn't decline it either.
 void UIModalGooglePlayConnect::OnHide() {
-    if (Game::GameLoaded && !AccountManager::IsGpAuthenticated) GameManager::SocialSignOut();
+    const bool goesOn = !Game::GameLoaded || _connectButton->loading();
+    if (!goesOn && !AccountManager::IsGpAuthenticated) GameManager::SocialSignOut();
 }
 
 // ---- Apple
@@ -157,10 +159,11 @@ void UIModalGooglePlayConnect::OnHide() {
 Routine<> UIModalAppleSignIn::IConnect() {
     const auto fail = [] { UINotification::ShowFailure(Texts::Error(), Texts::AppleLinkFailed()); };
     SignIn::Apple.SignOut(); // so that the player can choose another person
+    const int playerId = Game::m_User->Id;
     const Outcome outcome = co_await SignIn::Apple.SignIn({});
     if (outcome == Outcome::Failed) fail();
     if (outcome != Outcome::SignedIn) co_return;
-    if (!co_await GameManager::ReturnToSession(SignIn::Apple)) co_return;
+    if (!co_await GameManager::ReturnToSession(SignIn::Apple, playerId)) co_return;
     const Response response = co_await GameManager::AppleIDLinkAccount();
     if (!response.IsOk()) co_return ShowFailure(response, fail);
     if (AccountManager::IsAppleAuthenticated) {
