@@ -8,10 +8,10 @@ UIAllianceResearchItemListing {
     _button: button
     _icon: icon
     _amount: amount
-    _stored: stored
+    _needed: needed
 
     implicitWidth: 92
-    implicitHeight: stored.visible ? 50 : 36
+    implicitHeight: needed.visible ? 50 : 36
 
     ButtonControl {
         id: button
@@ -39,7 +39,7 @@ UIAllianceResearchItemListing {
                 horizontalAlignment: Text.AlignHCenter
             }
             Caption {
-                id: stored
+                id: needed
                 width: parent.width
                 font.pixelSize: 12
                 horizontalAlignment: Text.AlignHCenter

@@ -29,7 +29,7 @@ void UIAllianceResearchItemListing::Set(const QString &icon, std::int64_t amount
     _icon->setSprite(icon);
     _amount->setText(Utils::FormatNumber(amount));
     _amount->setTone(Label::Ink);
-    _stored->setVisible(false);
+    _needed->setVisible(false);
     SetTooltip(title, description);
 }
 
@@ -41,12 +41,12 @@ void UIAllianceResearchItemListing::Set(const QString &resourceId, int neededAmo
     const bool hasEnough = stored >= needed;
     _icon->setSprite(isResource ? GameManager::IconOf(static_cast<GameManager::Currency>(type))
                                 : "alliance_loyalty_points");
-    _amount->setText(Utils::FormatNumberKilo(needed));
+    _amount->setText(Utils::FormatNumberKilo(hasEnough ? needed : stored));
     _amount->setTone(hasEnough ? Label::Ready : Label::Missing);
-    _stored->setVisible(!hasEnough);
-    _stored->setText("/ " + Utils::FormatNumberKilo(stored));
+    _needed->setVisible(!hasEnough);
+    _needed->setText("/ " + Utils::FormatNumberKilo(needed));
     SetTooltip(isResource ? ResourcesTypes::GetLocalizedResourceName(type) : Texts::AllianceLoyaltyPoints(),
-               Utils::FormatOutOfKilo(needed, stored));
+               Utils::FormatOutOfKilo(stored, needed));
 }
 
 // ---- The bonus

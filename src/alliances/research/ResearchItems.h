@@ -14,7 +14,7 @@ class UIAllianceResearchItemListing : public Component {
     SCENE_REF(Button, _button)
     SCENE_REF(Image, _icon)
     SCENE_REF(Label, _amount)
-    SCENE_REF(Label, _stored) // in the alliance's storage; shown if it isn't enough
+    SCENE_REF(Label, _needed) // shown below what the alliance has stored, if that isn't enough
 
   public:
     void Set(const QString &icon, std::int64_t amount, const QString &title, const QString &description);
