@@ -19,6 +19,7 @@
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -54,6 +55,7 @@ void UIModalAvAMembers::Awake() {
         UITooltip::Show(*_timeInfoButton, Texts::AvAYourBattleTimeslot(), Texts::AvAChooseBattleTimeslotInfo());
     });
     _updateMembersButton->SetButtonActions([this] { Update(); }, ShowNobodyChosen);
+    WaitTogether("registration for the battle", {_registerActionButton, _updateMembersButton});
 }
 
 void UIModalAvAMembers::OnEnable() {
