@@ -1,5 +1,6 @@
 #include "marches/own/UIMarchMenuEntry.h"
 #include "alliances/AllianceCommands.h"
+#include "city/JobCommands.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -73,8 +74,9 @@ Entry Entry::Of(const MarchingArmy &army) {
         entry.type = display->second.type();
         entry.coordinates = display->second.where() + Shown(army.Way.To());
         if (display->second.canBeRecalled)
-            entry.actions.push_back(
-                {Texts::MarchMenuRecall(), [army] { MilitaryManager::HandleMarchRecallModal(army, false); }});
+            entry.actions.push_back({Texts::MarchMenuRecall(),
+                                     [army] { MilitaryManager::HandleMarchRecallModal(army, false); }, false,
+                                     army.Timer.get()});
     }
     entry.isInDanger = army.Type == Type::Gather && EnemyComesTo(army.Way.To());
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
@@ -83,7 +85,8 @@ Entry Entry::Of(const MarchingArmy &army) {
     entry.actions.push_back({Texts::SeeOnMapButton(),
                              [army] { GameManager::GoToMapCoordinates(GridPosition::Nearest(army.Place())); }, true});
     if (army.Type != Type::Rally)
-        entry.actions.push_back({Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }});
+        entry.actions.push_back(
+            {Texts::SpeedUp(), [timer = army.Timer] { ItemDoors::OpenSpeedups(timer); }, false, army.Timer.get()});
     entry.progress = [army] {
         return Progress{army.Timer->Progress(), Texts::TimeLeft() + ": " + Utils::FormatTime(army.TimeLeft()),
                         army.TimeLeft() == 0};
@@ -170,7 +173,10 @@ void UIMarchMenuEntry::Show(const Entry &entry) {
         button.setDimmed(!works);
         button.setText(action.text);
         button.SetButtonActions(action.run);
-        WaitTogether(action.text + " " + army, {&button});
+        if (action.march)
+            GameManager::SetJob({&button}, action.march);
+        else
+            WaitTogether(action.text + " " + army, {&button});
     };
     buttons->Fill<Button>(entry.actions.size(), show);
 }

@@ -11,12 +11,14 @@
 struct MarchingArmy;
 struct PlayerGathering;
 struct Reinforcements;
+class QueueTimer;
 
 struct MarchMenuEntry {
     struct Action {
         QString text;
         std::function<void()> run;
-        bool worksAtEnd = false; // also after the army's arrival, until the servers report it
+        bool worksAtEnd = false;           // also after the army's arrival, until the servers report it
+        const QueueTimer *march = nullptr; // if it changes how long the march takes
     };
     QString icon, type, coordinates;
     bool isInDanger = false; // an enemy comes to the same place
