@@ -114,9 +114,17 @@ TEST_F(NewCityTutorialTest, LeadsOnAfterATapOnTheWords) {
     ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
     time.Advance(1);
     const Label &words = *Component::FindFirst<TutorialView>()->_chatBubbleBody;
-    Fingers(window).Tap(words.mapToScene(words.boundingRect().center()));
+    Fingers fingers(window);
+    fingers.Tap(words.mapToScene(words.boundingRect().center()));
     time.Advance(1);
     EXPECT_EQ(Told("stop").back(), GameTutorial::AdvisorFirstMessage);
+
+    FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::FARM); });
+    EXPECT_TRUE(PassUntil([&] {
+        fingers.Tap({225, 400}); // where the next plot comes to rest
+        time.Advance(0.1);
+        return Told("start").back() == GameTutorial::BuildBarrackMenu;
+    })) << "players who tap quickly needn't pause";
     Scenes::Stage()->setParentItem(nullptr);
 }
 
