@@ -190,16 +190,19 @@ Routine<Response> GetAllianceApplications() {
 
 // ---- Joining and leaving
 
-static Routine<> ICheck(Routine<Response> command, const char *key, std::function<void(bool)> answer) {
+static Routine<> ICheck(Routine<Response> command, const char *key, TakenAnswer answer) {
     const Response response = co_await command;
-    if (response.Code() == 0) co_return ShowFailure(response);
+    if (response.Code() == 0) {
+        ShowFailure(response);
+        co_return answer({});
+    }
     const Node isTaken = response.Message()[key];
     answer(!response.IsOk() || !isTaken || ConvertJson::ToBoolean(isTaken));
 }
-void CheckAllianceName(const QString &allianceName, std::function<void(bool)> answer) {
+void CheckAllianceName(const QString &allianceName, TakenAnswer answer) {
     StartRoutine(ICheck(RequestManager::CheckAllianceName(allianceName), "nameTaken", std::move(answer)));
 }
-void CheckAllianceAcronym(const QString &acronym, std::function<void(bool)> answer) {
+void CheckAllianceAcronym(const QString &acronym, TakenAnswer answer) {
     StartRoutine(ICheck(RequestManager::CheckAllianceAcronym(acronym), "acronymTaken", std::move(answer)));
 }
 

@@ -26,9 +26,10 @@ void OpenAllianceProfile(int allianceId, bool openMembers = false);
 
 // ---- Joining and leaving
 
+using TakenAnswer = std::function<void(std::optional<bool> isTaken)>; // none if the servers can't be reached
 // Checks whether the name or acronym is taken, which is assumed if the servers refuse to check.
-void CheckAllianceName(const QString &allianceName, std::function<void(bool isTaken)> answer);
-void CheckAllianceAcronym(const QString &acronym, std::function<void(bool isTaken)> answer);
+void CheckAllianceName(const QString &allianceName, TakenAnswer answer);
+void CheckAllianceAcronym(const QString &acronym, TakenAnswer answer);
 void CreateAlliance(const QString &allianceName, const QString &allianceAcronym);
 void JoinAlliance(int id);
 void JoinAlliance(const QString &acronym);

@@ -326,7 +326,12 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
         time.Advance(1);
     }
     EXPECT_FALSE(view->_submitButton->dimmed()) << "both are still there after a look at the others";
+    view->_allianceName->_inputField->setText("elmguard");
     Tap(view->_submitButton);
+    EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), "nothing") << "taken, as it turns out";
+    EXPECT_FALSE(view->_submitButton->loading());
+    view->_allianceName->_inputField->setText("Pines");
+    Tap(view->_submitButton); // before the servers have said that it is free
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), R"({"name":"Pines","acronym":"PINE"})");
     EXPECT_EQ(Game::m_User->AllianceRank, Alliance::leaderRank);
     time.Advance(1);

@@ -35,12 +35,13 @@ void UIComponentCreateAllianceInput::OnEdited() {
 }
 
 void UIComponentCreateAllianceInput::Check() {
-    const auto answer = [self = QPointer(this), text = edited_](bool isTaken) {
+    isChecking_ = true;
+    const auto answer = [self = QPointer(this), text = edited_](std::optional<bool> isTaken) {
         if (!self || self->edited_ != text) return; // it has been changed since
         const bool isName = self->_inputType == AllianceName;
-        self->SetState(!isTaken, !isTaken ? QString()
-                                 : isName ? Texts::AllianceNameTaken()
-                                          : Texts::AllianceAcronymTaken());
+        self->SetState(isTaken == false, isTaken != true ? QString()
+                                         : isName        ? Texts::AllianceNameTaken()
+                                                         : Texts::AllianceAcronymTaken());
     };
     if (_inputType == AllianceName)
         GameManager::CheckAllianceName(edited_, answer);
@@ -49,7 +50,8 @@ void UIComponentCreateAllianceInput::Check() {
 }
 
 void UIComponentCreateAllianceInput::CheckAgain() {
-    if (_isValid) return;
+    if (_isValid || isChecking_) return;
+    check_.Cancel();
     if (edited_.size() < minLength)
         SetState(false, Texts::TextTooShort());
     else
@@ -58,6 +60,7 @@ void UIComponentCreateAllianceInput::CheckAgain() {
 
 void UIComponentCreateAllianceInput::SetState(bool isValid, const QString &error) {
     _isValid = isValid;
+    isChecking_ = false;
     _error->setText(error);
     _inputField->setWrong(!error.isEmpty());
     _indicator->setSprite(isValid ? "check_dropshadow" : error.isEmpty() ? "" : "x_dropshadow");
@@ -68,16 +71,24 @@ void UIViewCreateAlliance::Awake() {
     for (const auto *input : {_allianceName, _allianceAcronym})
         connect(input, &UIComponentCreateAllianceInput::validityChanged, this,
                 &UIViewCreateAlliance::HandleSubmitButton);
-    _submitButton->SetButtonActions(
-        [this] { GameManager::CreateAlliance(_allianceName->GetValue(), _allianceAcronym->GetValue()); },
-        [this] {
-            for (auto *input : {_allianceName, _allianceAcronym}) input->CheckAgain();
-        });
+    _submitButton->SetButtonActions([this] { Submit(); }, [this] { Submit(); });
+    HandleSubmitButton();
+}
+
+void UIViewCreateAlliance::Submit() {
+    for (auto *input : {_allianceName, _allianceAcronym}) input->CheckAgain();
+    _submitButton->setLoading(true);
     HandleSubmitButton();
 }
 
 void UIViewCreateAlliance::HandleSubmitButton() {
-    _submitButton->setDimmed(!_allianceName->IsValid() || !_allianceAcronym->IsValid());
+    const auto &name = *_allianceName, &acronym = *_allianceAcronym;
+    const bool areValid = name.IsValid() && acronym.IsValid();
+    _submitButton->setDimmed(!areValid);
+    const bool canBecomeValid = (name.IsValid() || name.IsChecking()) && (acronym.IsValid() || acronym.IsChecking());
+    if (!_submitButton->loading() || (canBecomeValid && !areValid)) return;
+    _submitButton->setLoading(false);
+    if (areValid) GameManager::CreateAlliance(name.GetValue(), acronym.GetValue());
 }
 
 #include "moc_UIViewCreateAlliance.cpp"

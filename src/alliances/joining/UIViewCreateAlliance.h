@@ -21,6 +21,7 @@ class UIComponentCreateAllianceInput : public Component {
     Q_ENUM(InputType)
 
     bool IsValid() const { return _isValid; }
+    bool IsChecking() const { return isChecking_; } // by the servers
     QString GetValue() const { return _inputField->text().trimmed(); }
     void CheckAgain(); // tells what is wrong, or repeats a check that got no answer
 
@@ -37,7 +38,7 @@ class UIComponentCreateAllianceInput : public Component {
     void SetState(bool isValid, const QString &error);
 
     InputType _inputType = AllianceName;
-    bool _isValid = false;
+    bool _isValid = false, isChecking_ = false;
     QString edited_; // the text after the last edit
     FrameLoop::Pending check_;
 };
@@ -54,5 +55,6 @@ class UIViewCreateAlliance : public Component {
     void Awake() override;
 
   private:
+    void Submit(); // waits for the checks that still run
     void HandleSubmitButton();
 };
