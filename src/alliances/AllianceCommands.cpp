@@ -18,7 +18,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"

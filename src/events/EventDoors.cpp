@@ -15,7 +15,6 @@
 #include "net/RequestManager.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreDoors.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 

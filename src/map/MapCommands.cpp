@@ -18,7 +18,6 @@
 #include "state/User.h"
 #include "store/Spending.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"

@@ -10,7 +10,6 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 
 using Type = ChatChannel::Type;
 

@@ -18,7 +18,6 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Banners.h"
 

@@ -12,7 +12,6 @@
 #include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 // Opens in the window of the city's hospital, which must exist.
 static void OpenFieldHospital() {

@@ -10,7 +10,6 @@
 #include "store/StoreOffers.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 void UIComponentMainGoldButton::Awake() {
     _button->SetButtonActions([this] {

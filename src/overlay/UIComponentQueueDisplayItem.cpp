@@ -15,7 +15,6 @@
 #include "store/PlayerStore.h"
 #include "store/VideoAds.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 // By the offer's IconTypeIndex, which starts at 1.
 static constexpr std::pair<const char *, Button::Kind> styles[] = {{"promo_chest", Button::Purple},

@@ -5,7 +5,6 @@
 #include "research/tavern/TavernState.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 void UITavernButton::Awake() {
     _button->SetButtonActions([] {

@@ -31,7 +31,6 @@
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include <QGuiApplication>
 

@@ -3,7 +3,6 @@
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 bool GameManager::HasVipPrivilege(bool VipLevel::*privilege) {

@@ -8,7 +8,6 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 

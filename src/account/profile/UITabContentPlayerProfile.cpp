@@ -22,7 +22,6 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/widgets/ResourcesWindow.h"
 #include "ui/widgets/UIComponentModalInfo.h"
 

@@ -8,7 +8,6 @@
 #include "quests/QuestDoors.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 

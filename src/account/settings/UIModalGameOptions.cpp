@@ -7,7 +7,6 @@
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace Texts = ScriptLocalization;
 

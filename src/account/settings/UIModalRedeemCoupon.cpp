@@ -5,7 +5,6 @@
 #include "localization/ScriptLocalization.h"
 #include "store/purchase/Coupons.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QClipboard>
 #include <QGuiApplication>

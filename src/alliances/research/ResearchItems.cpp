@@ -11,7 +11,6 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"

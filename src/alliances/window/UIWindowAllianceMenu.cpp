@@ -22,7 +22,6 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/widgets/MenuDoor.h"
 

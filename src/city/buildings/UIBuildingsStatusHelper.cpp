@@ -17,7 +17,6 @@
 #include "research/ResearchEvents.h"
 #include "research/TroopCounts.h"
 #include "store/PlayerStore.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UITooltip.h"
 
 using namespace BuildingsTypes;

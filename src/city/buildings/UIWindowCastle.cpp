@@ -11,7 +11,6 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "state/Resource.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 static const BuildingContent content(BuildingContentType::Castle, "Client/City/UIWindowCastle.qml");

@@ -15,7 +15,6 @@
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 
 static const BuildingContent content(BuildingContentType::Watchtower, "Client/City/UIWindowWatchtower.qml");
 

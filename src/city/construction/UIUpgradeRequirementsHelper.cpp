@@ -11,7 +11,6 @@
 #include "research/Research.h"
 #include "research/ResearchJobs.h"
 #include "state/Resource.h"
-#include "ui/framework/ScreenManager.h"
 
 using enum Requirements::RequirementType;
 

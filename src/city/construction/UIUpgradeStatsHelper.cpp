@@ -10,7 +10,6 @@
 #include "platform/Numbers.h"
 #include "research/ResearchTypes.h"
 #include "state/Resource.h"
-#include "ui/framework/ScreenManager.h"
 
 using enum Requirements::RequirementType;
 using Stats = std::vector<UpgradeStatRowData>;

@@ -6,7 +6,6 @@
 #include "city/scene/CityView.h"
 #include "localization/ScriptLocalization.h"
 #include "tutorial/Guides.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace GameManager {

@@ -9,7 +9,6 @@
 #include "localization/ScriptLocalization.h"
 #include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "marches/OwnMarches.h"
 #include "platform/Tween.h"
 #include "research/ResearchJobs.h"
-#include "ui/framework/ScreenManager.h"
 #include <QMetaEnum>
 #include <cmath>
 

@@ -15,7 +15,6 @@
 #include "platform/Tween.h"
 #include "store/Spending.h"
 #include "ui/controls/ScrollList.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "ui/notices/WaitTogether.h"

@@ -8,7 +8,6 @@
 #include "platform/Tween.h"
 #include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/WaitTogether.h"
 

@@ -21,7 +21,6 @@
 #include "state/Resource.h"
 #include "store/Spending.h"
 #include "store/StoreEvents.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"

@@ -20,7 +20,6 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"

@@ -22,8 +22,8 @@
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/BaseScreen.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 namespace Texts = ScriptLocalization;

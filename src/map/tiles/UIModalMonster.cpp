@@ -17,7 +17,6 @@
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;

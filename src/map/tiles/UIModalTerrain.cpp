@@ -13,7 +13,7 @@
 #include "platform/Tween.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
+#include "ui/framework/BaseScreen.h"
 #include "ui/notices/UINotification.h"
 
 // The super kingdom, while the player is elsewhere. Ordinary teleports don't lead there.

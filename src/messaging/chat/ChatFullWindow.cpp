@@ -11,7 +11,6 @@
 #include "messaging/chat/UITextChatMessage.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"

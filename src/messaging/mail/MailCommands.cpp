@@ -4,7 +4,6 @@
 #include "account/PlayerAccount.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
 namespace GameManager {

@@ -12,7 +12,6 @@
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "ui/framework/OpenScreens.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"

@@ -12,7 +12,6 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/university/ResearchTrees.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/UINotification.h"
 

@@ -3,7 +3,6 @@
 #include "localization/Format.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
-#include "ui/framework/ScreenManager.h"
 
 void UIVipMyLevelHelper::Awake() {
     _addPointsButton->SetButtonActions([] { ItemDoors::OpenVipItems("vipPoints"); });

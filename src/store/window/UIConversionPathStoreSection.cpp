@@ -15,7 +15,6 @@
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
 #include "store/window/UIComponentStoreProductListing.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 

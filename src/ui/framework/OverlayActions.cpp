@@ -4,7 +4,6 @@
 #include "platform/Tween.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 #include <cmath>
 
 namespace Overlay {

@@ -1,6 +1,5 @@
 #include "ui/widgets/SideButton.h"
 #include "ui/framework/OverlayActions.h"
-#include "ui/framework/ScreenManager.h"
 
 // Takes as much room as its button, and none while that is hidden.
 void SideButton::componentComplete() {

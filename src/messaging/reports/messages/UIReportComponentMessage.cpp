@@ -15,7 +15,6 @@
 #include "store/StoreDoors.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Label.h"
-#include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/Clipboard.h"
 #include <QTextDocument>
