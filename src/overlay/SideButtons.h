@@ -69,7 +69,7 @@ class UIComponentMarchMenuButton : public SideButton {
 class UIComponentSwitchViewButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isMapLoading MEMBER isMapLoading_ NOTIFY isMapLoadingChanged) // players can leave the map, too
+    Q_PROPERTY(bool isMapLoading MEMBER isMapLoading_ NOTIFY isMapLoadingChanged) // shows a spinner
 
   signals:
     void isMapLoadingChanged();

@@ -149,7 +149,7 @@ bool TutorialManager::contains(const QPointF &point) const {
 void TutorialManager::OnTapBeside() {
     if (!IsRunning()) return; // the tutorial ended while the finger was down
     if (canContinue_) {
-        wasTapped_ |= Taps::IsMeant(*this, begun_, true);
+        wasTapped_ |= Taps::IsMeant(*this, {.changed = begun_, .isFree = true});
     } else {
         ActiveTutorial->OnBlockerClick();
         emit blocked();

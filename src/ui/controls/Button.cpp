@@ -61,7 +61,9 @@ bool Button::contains(const QPointF &point) const {
 }
 
 bool Button::IsMeant() const {
-    return !loading_ && Taps::IsMeant(*this, changed_, spends_.isEmpty(), CountsOnce() ? Look() : 0);
+    return !loading_
+           && Taps::IsMeant(*this,
+                            {.changed = changed_, .isFree = spends_.isEmpty(), .payment = CountsOnce() ? Look() : 0});
 }
 
 void Button::mousePressEvent(QMouseEvent *event) {

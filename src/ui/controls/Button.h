@@ -1,4 +1,4 @@
-// Base of all buttons: handles touches and emits clicked(). The theme draws it.
+// Base of all buttons: handles touches and emits clicked(). The theme draws it. Taps.h explains which taps count.
 #pragma once
 #include "platform/Observable.h"
 #include "ui/controls/Frame.h"
@@ -132,7 +132,7 @@ class Button : public Frame {
     // Without an effect, as for a portrait that only shows somebody, it doesn't give way to the finger.
     virtual bool HasEffect() const;
 
-    // Also looks at the button before the next frame, for Taps.h.
+    // Also schedules updatePolish(), which notes when players can see a change.
     template<class Value, class Owner> void Set(Value &field, const Value &value, void (Owner::*changed)()) {
         Frame::Set(field, value, changed);
         polish();
@@ -140,10 +140,10 @@ class Button : public Frame {
 
   private:
     void setPressed(bool pressed);
-    std::size_t Look() const; // identifies what players see of it, but for numbers
+    std::size_t Look() const; // identifies what players see of it, except for numbers
     double Price() const;     // 0 if it has none
     bool IsMeant() const;     // by the latest touch
-    // Of several quick taps.
+    // true if several quick taps at one place pay only once
     bool CountsOnce() const { return !spends_.isEmpty() && kind_ != Green; }
     // Selects the frame for the kind and state, unless another one was set.
     void Dress();

@@ -136,7 +136,7 @@ void InputField::itemChange(ItemChange change, const ItemChangeData &data) {
 
 // A second tap on the button that has brought up this field must not open the keyboard.
 bool InputField::childMouseEventFilter(QQuickItem *, QEvent *event) {
-    return event->type() == QEvent::MouseButtonPress && !Taps::IsMeant(*this, shown_);
+    return event->type() == QEvent::MouseButtonPress && !Taps::IsMeant(*this, {.changed = shown_});
 }
 
 // Ends the input before other items get the touch, so that a tapped button already sees the typed text.

@@ -45,7 +45,7 @@ void Slider::itemChange(ItemChange change, const ItemChangeData &data) {
 void Slider::mousePressEvent(QMouseEvent *event) {
     pressedX_ = event->position().x();
     pressedAt_ = event->globalPosition();
-    ignoresTap_ = !Taps::IsMeant(*this, shown_);
+    ignoresTap_ = !Taps::IsMeant(*this, {.changed = shown_});
     setKeepMouseGrab(!ignoresTap_ && !IsInScrollingView());
     if (keepMouseGrab()) MoveTo(pressedX_);
 }

@@ -47,13 +47,13 @@ void Taps::OnTap(std::size_t look) {
     tapped = look;
 }
 
-bool Taps::IsMeant(const QQuickItem &control, double changed, bool isFree, std::size_t payment) {
+bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     if (latest.catches) return false;
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
-    const bool isAnother = payment && payment != tapped && wasAt(tappedAt);
-    const double ready = std::max(changed + (isAnother ? stopping : reaction), screens + reaction);
-    if (ready <= (isFree ? latest.began : latest.first)) return true;
+    const bool isAnother = offer.payment && offer.payment != tapped && wasAt(tappedAt);
+    const double ready = std::max(offer.changed + (isAnother ? stopping : reaction), screens + reaction);
+    if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
     // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window.
     constexpr double atOnce = 0.05; // replies take longer
-    return std::max(changed, screens) <= std::min(before.ended + atOnce, latest.began) && !wasAt(before.place);
+    return std::max(offer.changed, screens) <= std::min(before.ended + atOnce, latest.began) && !wasAt(before.place);
 }

@@ -1,4 +1,4 @@
-// A tap means what the player could see there:
+// Decides whether a tap is meant for the control that it hits. Players mean what they could see there:
 //
 // - What has just appeared or changed takes no tap for 0.3 s, as nobody reacts faster. Only what the player's own last
 //   touch has changed elsewhere is expected, and can be tapped at once.
@@ -34,11 +34,18 @@ void OnCatch();
 void OnScreen();
 // Call it when that touch has tapped a button. Its look identifies what players see of it.
 void OnTap(std::size_t look);
-// Whether the latest touch means this control, which last changed at that time, by FrameLoop::Now(). `payment` is the
-// look of a button that pays. Ask again when the finger goes up, as the control may have changed below it.
-bool IsMeant(const QQuickItem &control, double changed = 0, bool isFree = false, std::size_t payment = 0);
+// What a control offers to a tap.
+struct Offer {
+    double changed = 0;      // when that last changed, by FrameLoop::Now()
+    bool isFree = false;     // costs nothing: each of several quick taps counts
+    std::size_t payment = 0; // the look of a button of which several quick taps pay only once
+};
+// Whether the latest touch is meant for this control. Ask again when the finger goes up, as the control may have
+// changed below it.
+bool IsMeant(const QQuickItem &control, const Offer &offer = {});
 
-extern QPointer<Button> handled; // the button whose action runs now, or null
+// The button whose action is running, or null. A command lets it wait for the reply (ui/notices/Ask.h).
+extern QPointer<Button> handled;
 // For what runs once the player has answered a question: `handled` is then the button that led to the question.
 std::function<void()> Continued(std::function<void()> action);
 

@@ -12,9 +12,9 @@ void SetViews(QQuickItem *city, QQuickItem *kingdom); // called by the main scen
 
 inline bool IsCityViewActive() { return inCityView; }
 inline bool isKingdomViewActive() { return !inCityView; }
-QQuickItem *ActiveView();   // null before the main scene
-bool IsViewCovered();       // by a screen or another window
-bool IsBehindLargeScreen(); // true if a screen hides most of the view
+QQuickItem *ActiveView();                    // null before the main scene
+bool IsViewCovered();                        // by a screen or another window
+bool IsBehindLargeScreen();                  // true if a screen hides most of the view
 bool IsBehindScreen(const QQuickItem &item); // true if a screen hides the middle of the item
 // Whether this step of an animation in the view is worth redrawing the whole screen: every step while nothing covers
 // the view, few behind a screen that leaves most of it visible, otherwise none.

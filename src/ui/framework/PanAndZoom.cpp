@@ -54,7 +54,7 @@ void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
     if (!isTap_) {
         if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
-    } else if (!IsCovered() && Taps::IsMeant(*this, 0, isFixed)) {
+    } else if (!IsCovered() && Taps::IsMeant(*this, {.isFree = isFixed})) {
         OnTap(pressed_);
     }
 }

@@ -1,5 +1,5 @@
-// Drops touches that Qt would deliver to the wrong item, since a control takes only one finger. Taps.h has the rules
-// for taps on what has just appeared.
+// For the event filter of a window. In Qt, only one finger at a time can use controls: this drops the touches of others
+// that would reach the wrong item. It also tells Taps.h when and where each finger comes down.
 #pragma once
 #include <QPointF>
 
