@@ -1084,8 +1084,8 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
     Keyboard keyboard(window);
     for (const char *type : {"InputField", "TextArea"}) {
         SCOPED_TRACE(type);
-        auto *page = Show<QQuickItem>(QByteArray("Item { Button { id: send; y: 200 } ") + type
-                                     + " { maximumLength: 12; enterButton: send } }");
+        auto *page = Show<QQuickItem>(QByteArray("Item { Button { id: send; y: 200; dimmed: !field.text } ") + type
+                                      + " { id: field; maximumLength: 12; enterButton: send } }");
         auto *button = dynamic_cast<Button *>(page->childItems().value(0));
         auto *field = dynamic_cast<InputField *>(page->childItems().value(1));
         QStringList sent;
@@ -1095,7 +1095,7 @@ TEST_F(ControlsTest, AWordThatIsStillComposedBelongsToTheText) {
         QStringList texts;
         QObject::connect(field, &InputField::textChanged, [&] { texts.append(field->text()); });
         keyboard.Compose("Ragnar");
-        time.Advance(1);
+        Pass(0.1); // with the other thumb
         Tap({20, 220});
         EXPECT_EQ(texts.join('|'), "I, Ragnar") << "also not gone for a moment when the keyboard finishes the word";
         EXPECT_EQ(sent.join('|'), "I, Ragnar");

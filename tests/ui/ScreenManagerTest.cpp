@@ -123,7 +123,7 @@ TEST_F(FingersOnListTest, AFingerThatStopsTheListTapsNoRow) {
     int clicks = 0;
     row.SetButtonActions([&] { ++clicks; });
     list.flick(0, -1000);
-    WaitForList();
+    for (int i = 0; i < 25 && std::abs(list.verticalVelocity()) < 300; ++i) WaitForList(); // until it glides
     fingers.Press({150, 30});
     WaitForList();
     fingers.Release();

@@ -108,6 +108,7 @@ void InputField::ShowComposed() {
     text.insert(input_->property("cursorPosition").toInt(), input_->property("preeditText").toString());
     if (content_ == Number) text = Clean(text); // keyboards may compose digits of other scripts
     Theme::loadFontsFor(text);
+    if (text != text_) Taps::OnTyped();
     Set(text_, text, &InputField::textChanged);
 }
 

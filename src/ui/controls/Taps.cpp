@@ -16,6 +16,7 @@ Touch latest, before;
 QPointF tappedAt;       // where a button was last tapped,
 std::size_t tapped = 0; // and its look
 double screens = 0;     // when one last appeared or went
+double typed = 0;       // when the player last typed
 
 } // namespace
 
@@ -42,6 +43,8 @@ void Taps::OnCatch() { latest.catches = true; }
 
 void Taps::OnScreen() { screens = FrameLoop::Now(); }
 
+void Taps::OnTyped() { typed = FrameLoop::Now(); }
+
 void Taps::OnTap(std::size_t look) {
     tappedAt = latest.place;
     tapped = look;
@@ -53,7 +56,10 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     const bool isAnother = offer.payment && offer.payment != tapped && wasAt(tappedAt);
     const double ready = std::max(offer.changed + (isAnother ? stopping : reaction), screens + reaction);
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
-    // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window.
+    // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window. Nor is what typing
+    // changes: the button that sends the text.
     constexpr double atOnce = 0.05; // replies take longer
-    return std::max(offer.changed, screens) <= std::min(before.ended + atOnce, latest.began) && !wasAt(before.place);
+    const bool hasTyped = typed > before.ended;
+    return std::max(offer.changed, screens) <= std::min((hasTyped ? typed : before.ended) + atOnce, latest.began)
+           && (hasTyped || !wasAt(before.place));
 }

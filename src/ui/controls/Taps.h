@@ -32,6 +32,8 @@ void OnRelease();
 void OnCatch();
 // Call it when something that covers the screen appears or goes, or when a tab opens by itself.
 void OnScreen();
+// Call it when the player types.
+void OnTyped();
 // Call it when that touch has tapped a button. Its look identifies what players see of it.
 void OnTap(std::size_t look);
 // What a control offers to a tap.
