@@ -65,9 +65,8 @@ int CommanderPopupButton::CountNotifications(const Commander &commander) {
     const auto places = CommanderExtraItemSlot::All();
     return commander.playerData.AvailableSkillPoints + !Game::CommandersHandler.IsCommanderSeen(commander.CommanderID)
            + static_cast<int>(std::ranges::count_if(commander.staticData.Talents, &CommanderTalent::CanUpgrade))
-           + static_cast<int>(std::ranges::count_if(places, [&](const CommanderExtraItemSlot &slot) {
-                 return slot.CountForEmpty(commander) > 0;
-             }));
+           + static_cast<int>(std::ranges::count_if(
+               places, [&](const CommanderExtraItemSlot &slot) { return slot.CountForEmpty(commander) > 0; }));
 }
 
 #include "moc_CommanderPopupButton.cpp"

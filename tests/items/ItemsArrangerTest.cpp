@@ -1,5 +1,5 @@
-#include "TestMain.h"
 #include "items/ItemsArranger.h"
+#include "TestMain.h"
 
 using testing::ElementsAre;
 using Step = ItemsArranger::Step;

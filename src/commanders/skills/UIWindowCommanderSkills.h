@@ -15,8 +15,8 @@ struct SkillOwner {
     const Commander *Get() const { return Game::CommandersHandler.GetCommander(commanderId); }
     Commander::Levels Levels() const;
     int AvailableSkillPoints() const;
-    // Raises skills to these levels. Unless they are for a preset, sends them to the servers; until the reply, no button
-    // can raise others.
+    // Raises skills to these levels. Unless they are for a preset, sends them to the servers; until the reply, no
+    // button can raise others.
     void Raise(Commander::Levels levels, Button *tapped) const;
 };
 

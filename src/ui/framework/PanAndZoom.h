@@ -48,7 +48,7 @@ class PanAndZoom : public Component {
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
     qreal spread_ = 0;
     double pressedAt_ = 0, movedAt_ = 0;
-    int resting_ = -1; // the id of a finger that does nothing
+    int resting_ = -1;   // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
     unsigned glide_ = 0; // number of the current glide; one with another number stops
