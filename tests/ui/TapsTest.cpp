@@ -213,6 +213,19 @@ TEST_F(TapsTest, AThumbThatRestsOnAFrameOrBesideItLeavesTheOtherFingersFree) {
         EXPECT_FALSE(ScreenManager::Instance()->Current) << thumb;
         fingers.Release();
     }
+    ScreenManager::Instance()->OpenScreen("Window - Missions"); // has a list
+    Pass(60);
+    const BaseScreen *behind = ScreenManager::Instance()->Current;
+    GameManager::ShowGeneralModal("", "");
+    Pass(60);
+    fingers.Press({6, 440});
+    Pass(60);
+    fingers.Tap(MiddleOf(*dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current).okButton), 1);
+    Pass(60);
+    EXPECT_EQ(ScreenManager::Instance()->Current, behind);
+    fingers.Release();
+    ScreenManager::Instance()->HideAll();
+    Pass(60);
     for (const bool rests : {true, false}) {
         if (rests) fingers.Press({2, 600}); // on the city
         Pass(60);

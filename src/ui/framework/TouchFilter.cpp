@@ -39,6 +39,20 @@ static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
     delivery.cancelTouchMouseSynthesis();
 }
 
+// Takes the fingers that rest on the screen out of an event that presses a control, but for one that holds another
+// control. Qt would look for what takes all of them together, and a list behind the window could get the press.
+static void LeaveOutResting(QPointerEvent &event, const QEventPoint &pressed, QQuickItem &world) {
+    const QList<QQuickItem *> there = ItemsAt(event, pressed, world);
+    if (event.type() != QEvent::TouchUpdate || there.isEmpty() || there.front()->acceptTouchEvents()) return;
+    struct Points : QTouchEvent {
+        using QPointerEvent::m_points;
+    };
+    const int holding = QQuickItemPrivate::get(&world)->deliveryAgentPrivate()->touchMouseId;
+    static_cast<Points &>(static_cast<QTouchEvent &>(event)).m_points.removeIf([=](const QEventPoint &point) {
+        return point.state() == QEventPoint::Stationary && point.id() != holding;
+    });
+}
+
 bool TouchFilter::Accepts(QPointerEvent &event) {
     SceneItems::Locate(event);
     if (event.pointCount() > 0) {
@@ -49,16 +63,18 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     if (isNew && std::ranges::count(event.points(), QEventPoint::Released, &QEventPoint::state)) Taps::OnRelease();
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
     if (finger == event.points().end()) return true;
+    const int id = finger->id();
     if (isNew) {
         Taps::OnTouch(finger->scenePosition());
         if (CatchesList(event, *finger, stage_)) Taps::OnCatch();
         ReleasePanel(event, stage_);
+        LeaveOutResting(event, *finger, stage_); // finger is no longer valid
     }
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
     // would take the end of this touch for the end of both; and the finger may have left the screen by then.
     const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
     if (holding != -1 && !event.pointById(holding)) return false;
-    return QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger->id());
+    return QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(id);
 }
 
 bool TouchFilter::IsSwipe() const {
