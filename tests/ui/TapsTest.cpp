@@ -138,6 +138,13 @@ struct TapsTest : GameScene {
     }
 
     // Names them so that they differ only by a number.
+    void AddApplicants(int count) {
+        json::array &applications = server.world.alliance["applications"].as_array();
+        for (int id = 1; id <= count; ++id) {
+            applications.push_back(json::value(applications[0]));
+            applications.back().as_object()["id"] = id;
+        }
+    }
     void NumberApplicants() {
         json::array &applications = server.world.alliance["applications"].as_array();
         for (json::value &one : applications)
@@ -287,11 +294,7 @@ TEST_F(TapsTest, ImpatientTapsAnswerOnePlayerOnly) {
 // Another officer answers the first applicant meanwhile, so that the next one moves up.
 TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
     isServerMoody = false;
-    json::array &applications = server.world.alliance["applications"].as_array();
-    for (int id = 1; id <= 3; ++id) {
-        applications.push_back(json::value(applications[0]));
-        applications.back().as_object()["id"] = id;
-    }
+    AddApplicants(3);
     NumberApplicants();
     EnterGame();
     AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
@@ -322,11 +325,7 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
 
 TEST_F(TapsTest, AFingerStaysWithItsRowWhenOthersGo) {
     isServerMoody = false;
-    json::array &applications = server.world.alliance["applications"].as_array();
-    for (int id = 1; id <= 15; ++id) {
-        applications.push_back(json::value(applications[0]));
-        applications.back().as_object()["id"] = id;
-    }
+    AddApplicants(15);
     EnterGame();
     AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
     Pass(40);

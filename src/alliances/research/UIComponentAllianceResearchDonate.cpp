@@ -130,7 +130,7 @@ Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int
     for (const int factor : multipliers)
         results.append(QString("× %1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
     if (plain > 0)
-        results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (x%1)").arg(plain) : QString()));
+        results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (× %1)").arg(plain) : QString()));
     for (const QString &result : results) {
         _result->setText(result);
         _result->setVisible(true);

@@ -55,6 +55,7 @@ void PanAndZoom::Release() {
     if (!isTap_) {
         if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
     } else if (!IsCovered() && Taps::IsMeant(*this, {.isFree = isFixed})) {
+        // While the view is fixed, as in the tutorial, nothing else comes below a finger: each quick tap counts.
         OnTap(pressed_);
     }
 }

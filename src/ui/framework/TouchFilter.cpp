@@ -20,8 +20,7 @@ static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint
 }
 
 // Qt stops a list that glides below the finger, but would also tap the row that happens to be there.
-static bool CatchesList(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
-    const QList<QQuickItem *> there = ItemsAt(event, finger, world);
+static bool CatchesList(const QList<QQuickItem *> &there) {
     for (const QQuickItem *item = there.value(0); item; item = item->parentItem())
         if (const auto *list = qobject_cast<const QQuickFlickable *>(item); list && list->isFlicking())
             return std::hypot(list->horizontalVelocity(), list->verticalVelocity()) > Taps::gliding;
@@ -41,8 +40,7 @@ static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
 
 // Takes the fingers that rest on the screen out of an event that presses a control, but for one that holds another
 // control. Qt would look for what takes all of them together, and a list behind the window could get the press.
-static void LeaveOutResting(QPointerEvent &event, const QEventPoint &pressed, QQuickItem &world) {
-    const QList<QQuickItem *> there = ItemsAt(event, pressed, world);
+static void LeaveOutResting(QPointerEvent &event, const QList<QQuickItem *> &there, QQuickItem &world) {
     if (event.type() != QEvent::TouchUpdate || there.isEmpty() || there.front()->acceptTouchEvents()) return;
     struct Points : QTouchEvent {
         using QPointerEvent::m_points;
@@ -66,9 +64,10 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     const int id = finger->id();
     if (isNew) {
         Taps::OnTouch(finger->scenePosition());
-        if (CatchesList(event, *finger, stage_)) Taps::OnCatch();
+        const QList<QQuickItem *> there = ItemsAt(event, *finger, stage_);
+        if (CatchesList(there)) Taps::OnCatch();
         ReleasePanel(event, stage_);
-        LeaveOutResting(event, *finger, stage_); // finger is no longer valid
+        LeaveOutResting(event, there, stage_); // `finger` is no longer valid
     }
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
     // would take the end of this touch for the end of both; and the finger may have left the screen by then.
