@@ -67,9 +67,9 @@ def button(size, r, light, top, middle, bottom, lip, edge):
 
 for name, colours in {
     "gold": ("#fff6c9", "#ffdf70", "#f9bd3b", "#ea9a1f", "#a95c10", "#4a2607"),
-    "green": ("#e9ffbe", "#a7dd52", "#77bf33", "#539e22", "#2f6a12", "#16330a"),
-    "red": ("#ffd3c2", "#f1785a", "#d94a32", "#b92f20", "#7a1710", "#3c0b07"),
-    "blue": ("#d9f3ff", "#78c3ea", "#4a9bcd", "#2f78ab", "#1a4c76", "#0b2338"),
+    "green": ("#e0f9ac", "#84c63c", "#52a024", "#3c8418", "#24580e", "#122b07"),
+    "red": ("#ffcdbb", "#e8694d", "#c83c27", "#a52719", "#6c130c", "#350a06"),
+    "blue": ("#d0efff", "#6ab6e0", "#3c8bbf", "#286b9c", "#18466d", "#0b2338"),
     "purple": ("#f4dcff", "#c78ae6", "#a05fc9", "#7d3fa8", "#4f2272", "#230d36"),
     "plain": ("#f7e3bd", "#b98c5a", "#99693b", "#7c4f29", "#4e2e15", "#271304"),
     "off": ("#efe9df", "#b8afa2", "#a0978a", "#8a8175", "#625a50", "#36302a"),
@@ -196,8 +196,8 @@ for name, top, bottom, line in (("tab", "#a47a4c", "#7d5631", "#3a1f0b"), ("tab-
 frame("bar", 24, 16, (8, 7, 8, 7), (0, 0, 0, 0),
       box(0, 0, 24, 16, 8, fill="#2a1507") + box(1.5, 1.5, 21, 13, 6.5, fill="#4a2c15")
       + box(1.5, 2.5, 21, 12, 6, fill="#5d3a1f"))
-for name, (top, bottom) in {"gold": ("#ffe07a", "#e79a22"), "green": ("#b4e561", "#4f9c22"), "red": ("#f58a6a", "#b92f20"),
-                            "blue": ("#8ad0f2", "#2f78ab"), "purple": ("#d39bee", "#7d3fa8")}.items():
+for name, (top, bottom) in {"gold": ("#f3bf45", "#b86e14"), "green": ("#8fce45", "#3f8a1b"), "red": ("#f07a5a", "#a92a1c"),
+                            "blue": ("#6fbbe4", "#27699a"), "purple": ("#c586e4", "#723799")}.items():
     frame("fill-" + name, 20, 12, (6, 5, 6, 5), (0, 0, 0, 0),
           gradient("fill", (0, top), (1, bottom)) + box(0, 0, 20, 12, 6, fill="url(#fill)")
           + box(2, 1.5, 16, 3.5, 1.75, fill="#fff", opacity=.4))
@@ -207,10 +207,10 @@ frame("header", 48, 36, (18, 12, 18, 12), (2, 1, 2, 4),
       box(.5, 1.5, 47, 36, 7, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 48, 36, 7, fill="#271304")
       + plank(1, 1, 46, 34, 6, "x", "#8a5a34", "#55331a") + box(2, 2, 44, 14, 5, fill="#fff", opacity=.07)
       + '<path d="M8 32 H40" stroke="url(#brass)" stroke-width="1.2"/>')
-for name, light, dark, rim in (("plain", "#c9a877", "#8b6840", "#e6cda0"), ("green", "#9ccf5e", "#45781f", "#d3f09a"),
-                               ("red", "#ea8a6c", "#96301f", "#ffcab5"), ("blue", "#7dbfe4", "#275f8e", "#c6ebff"),
-                               ("purple", "#c48fe0", "#673488", "#efd0ff"), ("gold", "#ffd866", "#c0761a", "#fff2b4"),
-                               ("off", "#bdb5a8", "#7d756a", "#dcd6cb")):
+for name, light, dark, rim in (("plain", "#b5925f", "#86623b", "#e6cda0"), ("green", "#7fb843", "#45781f", "#d3f09a"),
+                               ("red", "#d9704f", "#96301f", "#ffcab5"), ("blue", "#5fa8d4", "#275f8e", "#c6ebff"),
+                               ("purple", "#b078d2", "#673488", "#efd0ff"), ("gold", "#f0bb42", "#b86e16", "#fff2b4"),
+                               ("off", "#a79f92", "#7d756a", "#dcd6cb")):
     frame("tile-" + name, 48, 48, (14, 14, 14, 14), (2, 1, 2, 4),
           box(.5, 2, 47, 48, 9, fill="#120803", opacity=.5, filter="url(#blur1)") + box(0, 0, 48, 48, 9, fill="#2b1505")
           + gradient("rim", (0, rim), (1, dark)) + box(1.2, 1.2, 45.6, 45.6, 7.8, fill="url(#rim)")

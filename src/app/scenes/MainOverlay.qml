@@ -424,8 +424,6 @@ MainUIView {
                 y: 60
                 width: 76
                 text: viewSwitch.text
-                tone: Label.Light
-                edged: true
                 font.pixelSize: 14
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 11

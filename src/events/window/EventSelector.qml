@@ -34,8 +34,8 @@ UIEventSelector {
                     anchors.centerIn: parent
                     text: tab.number
                     visible: !tab.isLocked
-                    tone: Label.Light
-                    edged: true
+                    tone: tab.isSelected ? Label.Ink : Label.Light
+                    edged: !tab.isSelected
                 }
                 SpriteImage {
                     anchors.centerIn: parent

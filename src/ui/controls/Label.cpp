@@ -104,7 +104,7 @@ void Label::setColor(const QColor &color) {
 void Label::setEdged(bool edged) {
     if (edged == this->edged()) return;
     setStyle(edged ? Outline : Normal);
-    setStyleColor(Theme::edge);
+    setStyleColor(QColor(Theme::edge.rgb())); // opaque
     emit edgedChanged();
 }
 
