@@ -6,6 +6,8 @@ ReportArmyBarControl {
     id: bar
 
     property bool mirrored: false // grows to the left
+    // So dark that players who can't tell red from green see the difference.
+    readonly property color killed: Qt.darker(Theme.missing, 2)
 
     component Part: Rectangle {
         id: part
@@ -40,7 +42,7 @@ ReportArmyBarControl {
         }
         Part {
             width: bar.width * bar.fallen
-            color: Theme.missing
+            color: bar.killed
         }
     }
 }

@@ -106,7 +106,7 @@ UIMailReportBattle {
                     }
                     Legend {
                         text: qsTrId("Killed")
-                        color: Theme.missing
+                        color: attackerBar.killed
                     }
                 }
             }
