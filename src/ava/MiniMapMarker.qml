@@ -75,15 +75,20 @@ UIMiniMapBuilding {
             minimumPixelSize: 11
             horizontalAlignment: Text.AlignHCenter
         }
-        Countdown {
-            id: occupation
-            x: 0
-            y: -4
-            width: parent.width / 2 + 6
-            color: marker.ownerColour
-            edged: true
-            font.pixelSize: 12
-            horizontalAlignment: Text.AlignHCenter
+        Frame {
+            x: parent.width / 4 + 3 - width / 2
+            y: -6
+            width: occupation.implicitWidth + 12
+            height: 18
+            visible: occupation.text !== ""
+            frame: "count"
+
+            Countdown {
+                id: occupation
+                anchors.centerIn: parent
+                color: marker.ownerColour
+                font.pixelSize: 12
+            }
         }
         ProgressBar {
             id: captured
