@@ -43,7 +43,7 @@ void UIShopEventItemListing::SetData(const ShopItemDetails &offer, int commonTok
     SetTokenItems(*_token2Listing, tokens.size() < 2 ? nullptr : &tokens[1], commonTokens, rareTokens);
 
     const bool canTrade = !offer.Unavailable() && !offer.TooExpensive(commonTokens, rareTokens);
-    setOpacity(canTrade ? 1 : 0.7);
+    _tradeItemListing->setOpacity(canTrade ? 1 : 0.6); // not the missing tokens
     _tradeButton->setDimmed(!canTrade);
     _useXButton->setVisible(canTrade && offer.TradeMultipleUnlocked && offer.TradeMultipleValue > 1);
     _useXButton->setText("× " + Utils::FormatNumber(offer.TradeMultipleValue));
