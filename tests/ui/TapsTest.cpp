@@ -449,7 +449,7 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
 }
 
 // The scouts' price appears where the player has just agreed to lose the shield.
-TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
+TEST_F(TapsTest, ManyTapsSendScoutsOnlyIfThePriceWasThereWhenTheyBegan) {
     isServerMoody = false;
     EnterGame();
     GameManager::OpenKingdomView();
@@ -457,14 +457,18 @@ TEST_F(TapsTest, WhoeverAgreesWithManyTapsSendsNoScouts) {
     const GridPosition city = Game::m_User->GridPosition() + QPoint(0, 4);
     practice::AddObject(server, "castle", {{"x", city.x}, {"y", city.y}, {"id", 9001}, {"name", "Kim"}, {"level", 15}});
     Pass(40);
-    MilitaryManager::StartScout(WorldTile(city));
-    Pass(20);
-    const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-    ASSERT_TRUE(question);
-    TapInARow(MiddleOf(*question->okButton), 9, 0.3);
-    ASSERT_TRUE(ScreenManager::Instance()->Current);
-    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Modal - Scout");
-    EXPECT_EQ(Sent("city.cityHandler.startMarch"), "nothing");
+    for (const bool looks : {false, true}) {
+        MilitaryManager::StartScout(WorldTile(city));
+        Pass(20);
+        const auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+        ASSERT_TRUE(question);
+        const QPointF place = MiddleOf(*question->okButton);
+        if (looks) TapInARow(place, 1, 0.5);
+        TapInARow(place, 9, 0.3);
+        EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), looks ? 1u : 0u);
+        ScreenManager::Instance()->HideAll();
+        Pass(20);
+    }
 }
 
 TEST_F(TapsTest, ATapIsNotForWhatAWindowUncoversWhenItClosesByItself) {

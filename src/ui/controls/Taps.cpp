@@ -54,12 +54,15 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     if (latest.catches) return false;
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
     const bool isAnother = offer.payment && offer.payment != tapped && wasAt(tappedAt);
+    const double appeared = std::max(offer.changed, screens);
     const double ready = std::max(offer.changed + (isAnother ? stopping : reaction), screens + reaction);
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
+    // Players who began to tap too early, but when it was already there, go on until it answers.
+    if (appeared < latest.first && appeared + stopping <= latest.began) return true;
     // What a tap changes elsewhere at once is no surprise: the price beside "+", or the next window. Nor is what typing
     // changes: the button that sends the text.
     constexpr double atOnce = 0.05; // replies take longer
     const bool hasTyped = typed > before.ended;
-    return std::max(offer.changed, screens) <= std::min((hasTyped ? typed : before.ended) + atOnce, latest.began)
+    return appeared <= std::min((hasTyped ? typed : before.ended) + atOnce, latest.began)
            && (hasTyped || !wasAt(before.place));
 }

@@ -4,8 +4,8 @@
 //   touch has changed elsewhere is expected, and can be tapped at once.
 // - Players who tap on at one place expect the same again. If another button comes up there that pays or settles
 //   something, it takes no tap for 0.7 s, so that they have time to stop.
-// - Quick taps at one place, less than 0.35 s apart, are one decision: they pay only once. Green buttons (use, collect)
-//   take each of them.
+// - Quick taps at one place, less than 0.35 s apart, are one decision about what was there at the first of them: they
+//   pay only once. Green buttons (use, collect) take each of them.
 //
 // Buttons ask here by themselves. One whose tap can't be undone names what it spends or settles. In a list, that is the
 // name of the item or player, as another row may take its place:
