@@ -24,7 +24,9 @@ void UIBuildMenuItem::Set(int buildingId, int tile) {
 }
 
 void UIDrawerBuildMenu::Awake() {
-    for (Button *button : {_closeButton, _barrierButton}) button->SetButtonActions([this] { CloseView(); });
+    _closeButton->SetButtonActions([this] {
+        if (!GameTutorial::IsActive) ScreenManager::Instance()->Hide(this);
+    });
 }
 
 std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {
@@ -64,10 +66,6 @@ void UIDrawerBuildMenu::OnShow() {
         if (GameManager::BuildingOn(tile_)) ScreenManager::Instance()->Hide(this); // begun after a slow reply
     }));
     second_ = FrameLoop::Ticker(1, [this] { _buildings->Refresh(); }); // resources grow all the time
-}
-
-void UIDrawerBuildMenu::CloseView() {
-    if (!GameTutorial::IsActive) ScreenManager::Instance()->Hide(this);
 }
 
 #include "moc_UIDrawerBuildMenu.cpp"

@@ -24,7 +24,6 @@ class UIDrawerBuildMenu : public BaseScreen {
     QML_ELEMENT
     SCENE_REF(ScrollList, _buildings)
     SCENE_REF(Button, _closeButton)
-    SCENE_REF(Button, _barrierButton) // the area around the drawer; closes it
 
   public:
     static inline int GuidedBuildingId = 0; // gets an arrow when the menu opens next
@@ -39,7 +38,6 @@ class UIDrawerBuildMenu : public BaseScreen {
     void OnHide() override { second_.Stop(); }
 
   private:
-    void CloseView();
     Routine<> IPointAtGuided();
 
     int tile_ = -1;

@@ -6,15 +6,8 @@ UIDrawerBuildMenu {
 
     _buildings: buildings
     _closeButton: frame.closeButton
-    _barrierButton: barrier
     cancelSelection: frame.closeButton
 
-    ButtonControl {
-        id: barrier
-        anchors.fill: parent
-        frame: ""
-        sound: ButtonControl.None
-    }
     WindowFrame {
         id: frame
         x: 8
