@@ -31,6 +31,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/framework/UIWindow.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"
 #include <QCoreApplication>
@@ -487,6 +488,12 @@ TEST_F(TapsTest, ATapIsNotForWhatAWindowUncoversWhenItClosesByItself) {
         Pass(40);
         EXPECT_EQ(ScreenManager::Instance()->Current != profile, isLater);
     }
+    ScreenManager::Instance()->HideAll();
+    Pass(40);
+    UIWindow::ShowClean(); // closes nothing
+    fingers.Tap({272, 755});
+    Pass(40);
+    EXPECT_TRUE(ScreenManager::Instance()->Current) << "the bag";
 }
 
 TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {

@@ -115,6 +115,7 @@ void ScreenManager::Hide(BaseScreen *screen) {
 }
 
 void ScreenManager::HideAll() {
+    if (!Current && screenQueue.empty()) return; // else no button would take a tap for a moment (Taps.h)
     HideOverlay();
     for (BaseScreen *screen : std::exchange(screenQueue, {})) {
         if (screen == Current) continue;

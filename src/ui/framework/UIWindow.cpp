@@ -62,10 +62,7 @@ void Hide(QQuickItem *window) {
 void ShowClean(QQuickItem *window, bool hideLauncher, bool hideScreens) {
     if (!window || window != active) {
         if (HasHistory()) ReturnTo(0);
-        if (window && window != active)
-            Show(window, hideLauncher);
-        else
-            OpenWindow();
+        Show(window, hideLauncher);
     }
     if (hideScreens) ScreenManager::Instance()->HideAll();
 }
