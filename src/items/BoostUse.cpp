@@ -14,6 +14,7 @@
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <list>
 
 namespace GameManager {
 
@@ -35,6 +36,34 @@ Names ConflictsOf(const QString &boost) {
         if (isMember) conflicts.push_back(Booster::antiscoutBooster);
     }
     return conflicts;
+}
+
+// Selects what a boost ends when it begins: those that conflict with it, and an earlier one of its own kind.
+static auto IsEndedBy(const QString &boost) {
+    Names names = ConflictsOf(boost);
+    names.push_back(boost);
+    return [names = std::move(names)](const Booster &other) {
+        return std::ranges::find(names, other.BoosterName) != names.end();
+    };
+}
+
+static std::list<Booster> underWay;
+
+Subscription CountAsRunning(const Item &item) {
+    const auto *boost = item.As<BaseItemBoost>();
+    if (!boost) return {};
+    underWay.emplace_back(item.Quantity(), boost->BonusValue, boost->BoostName, false);
+    return Subscription([used = std::prev(underWay.end())] { underWay.erase(used); });
+}
+
+std::vector<Booster> RunningBoosts() {
+    std::vector<Booster> running = Game::ActiveBoosts;
+    std::erase_if(running, std::mem_fn(&Booster::Expired));
+    for (const Booster &boost : underWay) {
+        std::erase_if(running, IsEndedBy(boost.BoosterName));
+        running.push_back(boost);
+    }
+    return running;
 }
 
 namespace {
@@ -67,12 +96,8 @@ QString ShieldRefusal() {
 
 // The running boosts that would end if this one began.
 std::vector<Booster> EndedBy(const QString &boost) {
-    Names names = ConflictsOf(boost);
-    names.push_back(boost);
-    std::vector<Booster> ended;
-    std::ranges::copy_if(Game::ActiveBoosts, std::back_inserter(ended), [&](const Booster &active) {
-        return !active.Expired() && std::ranges::find(names, active.BoosterName) != names.end();
-    });
+    std::vector<Booster> ended = RunningBoosts();
+    std::erase_if(ended, std::not_fn(IsEndedBy(boost)));
     return ended;
 }
 

@@ -60,6 +60,7 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const Raised isInUse(effect.isInUse);
     const double end = use.timer ? use.timer->End() : 0;
     const Waiting waiting(use.button);
+    const Subscription boost = CountAsRunning(item);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (item.Is("changeName")) UpdateUserName(response.IsOk());

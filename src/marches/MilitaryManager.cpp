@@ -5,6 +5,7 @@
 #include "city/City.h"
 #include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
+#include "items/BoostUse.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/ItemsHandler.h"
@@ -38,8 +39,7 @@ namespace {
 using Action = std::function<void()>;
 
 bool Runs(const char *boost) {
-    return std::ranges::any_of(Game::ActiveBoosts,
-                               [boost](const Booster &known) { return known.Is(boost) && !known.Expired(); });
+    return std::ranges::any_of(GameManager::RunningBoosts(), [boost](const Booster &known) { return known.Is(boost); });
 }
 
 } // namespace

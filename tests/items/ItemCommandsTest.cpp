@@ -71,6 +71,14 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
     EXPECT_EQ(Question(), ScriptLocalization::ReplaceBoostDescription().toStdString());
 }
 
+TEST_F(ItemCommandsTest, ABoostCountsBeforeTheServersReply) {
+    Game::ActiveBoosts.clear();
+    server.connector.delay = 5;
+    Use(825);
+    Use(827);
+    EXPECT_THAT(Question(), HasSubstr(Localization::Text("troopAttackBoosterTitle").toStdString()));
+}
+
 TEST_F(ItemCommandsTest, ABoostDoesNotReplaceOneThatBeginsDuringTheQuestion) {
     const QString food = "foodProductionBooster";
     const auto run = [&](int seconds) {
