@@ -479,6 +479,27 @@ TEST_F(ArmyTest, WhoGathersStaysUntilCalledHome) {
     EXPECT_EQ(ConvertJson::ToInt32(newest["fromTile"]["resourceLevel"]), 2);
 }
 
+TEST_F(ArmyTest, TheNextArmyWaitsUntilTheLastHasLeft) {
+    Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0), {{"id", 77}, {"name", "Kim"}, {"level", 10}});
+    const auto choose = [this] {
+        MilitaryManager::ShowAttackWindow(March::Type::Attack, *target);
+        return Shown<UIWindowSelectTroops>();
+    };
+    GameManager::IsWarFrenzyOn = false;
+    Game::ActiveBoosts.clear();
+    server.connector.delay = 5;
+    Tap(choose()->marchButton);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    const UIWindowSelectTroops *next = choose();
+    ASSERT_TRUE(next);
+    EXPECT_TRUE(next->marchButton->loading()) << "the same commander would be refused";
+    const QString leader = next->selectedCommandersNameLabel->text();
+    time.Advance(5);
+    EXPECT_FALSE(next->marchButton->loading());
+    EXPECT_NE(next->selectedCommandersNameLabel->text(), leader);
+}
+
 // Gold weighs a thousand times as much as anything else.
 TEST_F(ArmyTest, WhoeverRobsGoldMinersSeesHowMuchGoldTheArmyCarries) {
     const auto load = [this](int resource) {

@@ -128,14 +128,15 @@ Routine<> Window::ISend() {
     const OpenScreens own;
     plan_.Type == Type::Gather ? SoundManager::PlayGatherMarchSound() : SoundManager::PlayAttackMarchSound();
     bool hasLeft = false;
+    isSending_ = true;
     {
         const Waiting waiting(marchButton);
         hasLeft = co_await (plan_.IsRally() ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
         if (hasLeft) co_await Seconds(0.5); // until the confirmations have closed
     }
     if (!alive || !own.Contain(*this)) co_return; // the window already shows another army
-    isLeaving_ = hasLeft;
+    isLeaving_ = isSending_ = hasLeft;
     if (!hasLeft) co_return;
-    marchButton->setLoading(true); // while the window closes, it ignores news: the army is no longer at home
+    marchButton->setLoading(true); // while the window closes
     own.Close();                   // also the tile's window, to show the departing army
 }

@@ -25,6 +25,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 using March::Type;
@@ -121,8 +122,9 @@ void UIWindowSelectTroops::OnShow() {
         SetMarchDetails();
         if (!IsEditing()) ShowPresets();
     }));
-    isLeaving_ = false;
-    marchButton->setLoading(false); // left over from the previous army
+    isLeaving_ = isSending_ = false;
+    // Until the last army has left, the servers would refuse the same commander and troops.
+    WaitTogether("departure of an army", {marchButton});
     appliedPreset_ = 0;
     Setup();
     if (plan_.IsRally()) {
@@ -132,7 +134,7 @@ void UIWindowSelectTroops::OnShow() {
         _uiRallyOptionsSelector->setVisible(false);
     }
     const auto update = [this] {
-        if (isSaved_ || marchButton->loading()) return; // read-only, or the army is just leaving
+        if (isSaved_ || isSending_) return; // read-only, or the army is just leaving
         if (!CheckTarget()) return;
         if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
             if (std::exchange(appliedPreset_, 0)) ShowPresets();                     // it names the one who has left

@@ -86,6 +86,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int appliedPreset_ = 0;      // its slot, or 0
     bool isSaved_ = false;       // the edited preset is saved, and read-only until it is reset
     bool isLeaving_ = false;
+    bool isSending_ = false; // from the command until the window has closed: the army is no longer at home
     std::pair<std::uint32_t, std::int64_t> agreed_; // the commander and the number of troops at the tap
     FrameLoop::Ticker second_;
 };
