@@ -1,4 +1,6 @@
 #include "research/UIExpandableTroopsItem.h"
+#include "city/JobCommands.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/Units.h"
 #include "research/Troop.h"
@@ -26,9 +28,12 @@ void UIExpandableTroopsItem::SetData(ExpandableListItemData data) {
     _sendHomeButton->setVisible(static_cast<bool>(_data.SendHome));
     _sendHomeButton->setText(_data.SendHomeText);
     _sendHomeButton->SetButtonActions(_data.SendHome);
-    WaitTogether(QString("return of %1 %2").arg(_data.UserId).arg(_data.Title), {_sendHomeButton});
-    _speedUpButton->setVisible(static_cast<bool>(_data.SpeedUp));
-    _speedUpButton->SetButtonActions(_data.SpeedUp);
+    if (_data.March)
+        GameManager::SetJob({_sendHomeButton, _speedUpButton}, _data.March.get());
+    else
+        WaitTogether(QString("return of %1 %2").arg(_data.UserId).arg(_data.Title), {_sendHomeButton});
+    _speedUpButton->setVisible(static_cast<bool>(_data.March));
+    _speedUpButton->SetButtonActions([march = _data.March] { ItemDoors::OpenSpeedups(march, true); });
     SetExpanded(isOther ? _data.OpenExpanded : _isExpanded);
 }
 

@@ -8,6 +8,8 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
 
+class QueueTimer;
+
 struct ExpandableListItemData {
     int UserId = 0; // the owner; a refresh for the same one keeps the row expanded or collapsed
     QString Title;  // the player's name
@@ -19,7 +21,8 @@ struct ExpandableListItemData {
     bool OpenExpanded = false;
 
     QString SendHomeText;
-    std::function<void()> SendHome, SpeedUp; // each shows its button, if set
+    std::function<void()> SendHome;    // shows its button, if set
+    std::shared_ptr<QueueTimer> March; // shows a button to speed it up, if set
 
     std::pair<int, QString> Key() const { return {UserId, Title}; }
 };

@@ -11,6 +11,7 @@
 #include "items/UIWindowRewards.h"
 #include "localization/Format.h"
 #include "research/UIExpandableTroopsItem.h"
+#include "state/QueueTimer.h"
 #include "store/Spending.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -74,7 +75,7 @@ void WidgetSheet::FillPeople() {
         data.SendHomeText = "Send home";
         data.SendHome = [] {};
         if (i == 0) data.ArrivesAt = Game::ServerNow() + std::chrono::minutes(5);
-        if (i == 0) data.SpeedUp = [] {};
+        if (i == 0) data.March = std::make_shared<QueueTimer>();
         row.SetData(data);
     });
     const auto &commanders = Game::CommandersHandler.commanders;

@@ -1,7 +1,6 @@
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
 #include "city/Embassy.h"
 #include "core/ServerClock.h"
-#include "items/ItemDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchCommands.h"
@@ -50,7 +49,7 @@ std::vector<IncomingMarch> Garrison::IncomingMarches() const {
 void SetMarch(ExpandableListItemData &row, const MarchingArmy &march) {
     if (march.TimeLeft() <= 0) return;
     row.ArrivesAt = Game::ServerNow() + std::chrono::seconds(march.TimeLeft());
-    row.SpeedUp = [timer = march.Timer] { ItemDoors::OpenSpeedups(timer, true); };
+    row.March = march.Timer;
 }
 
 std::function<void()> AskToSendHome(int playerId, const QString &name, std::function<bool()> isPossible,

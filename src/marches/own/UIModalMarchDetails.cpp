@@ -1,4 +1,5 @@
 #include "marches/own/UIModalMarchDetails.h"
+#include "city/JobCommands.h"
 #include "commanders/Commander.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
@@ -62,6 +63,8 @@ void UIModalMarchDetails::Setup() {
                          || type == Type::Scout || type == Type::Trade || type == Type::Reinforce;
     recallButton->setVisible(isOwn && goesOut);
     speedUpButton->setVisible(isOwn && type != Type::Rally);
+    const MarchingArmy *army = Game::Marches.FindArmy(march_->Id); // the map has a timer of its own
+    GameManager::SetJob({recallButton, speedUpButton}, army ? army->Timer.get() : nullptr);
 }
 
 void UIModalMarchDetails::Follow() {
