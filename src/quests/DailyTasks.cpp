@@ -3,6 +3,7 @@
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/CollectQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
@@ -64,12 +65,14 @@ namespace GameManager {
 
 namespace {
 
-Routine<> ICollect(std::vector<DailyTask> tasks, int id, QPointer<Button> button) {
-    const Waiting waiting(button);
-    const Response response = co_await RequestManager::CollectDailyTask(id);
-    if (!response.IsOk()) co_return ShowFailure(response);
-    ShowRewardNotice(ScriptLocalization::DailyTasksRewards(), SumOfRewards(tasks));
+void NotifyChange() {
     UpdateDailyTasks();
+    UpdateAllAvailableQuests();
+}
+
+Routine<> ICollect(std::function<bool(const DailyTask &)> fits, int id) {
+    co_await CollectQuests<DailyTask>(
+        Game::Quests.dailyTasks, std::move(fits), [id] { return RequestManager::CollectDailyTask(id); }, NotifyChange);
 }
 
 Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
@@ -90,17 +93,14 @@ Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool fac
 
 } // namespace
 
-void CollectDailyTask(int id, Button *button) {
-    const auto &tasks = Game::Quests.dailyTasks;
-    const auto task = std::ranges::find(tasks, id, &DailyTask::Id);
-    if (task != tasks.end()) StartRoutine(ICollect({*task}, id, button));
+void CollectDailyTask(int id) {
+    if (std::ranges::count(Game::Quests.dailyTasks, id, &DailyTask::Id))
+        StartRoutine(ICollect([id](const DailyTask &task) { return task.Id == id; }, id));
 }
 
-void CollectAllDailyTasks(Button *button) {
-    std::vector<DailyTask> done;
-    std::ranges::copy_if(Game::Quests.dailyTasks, std::back_inserter(done), &DailyTask::IsCompleted);
+void CollectAllDailyTasks() {
     constexpr int all = -1;
-    StartRoutine(ICollect(std::move(done), all, button));
+    StartRoutine(ICollect([](const DailyTask &task) { return task.IsCompleted; }, all));
 }
 
 void CollectThresholdChest(int threshold, Button *button) {

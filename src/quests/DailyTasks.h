@@ -29,9 +29,9 @@ struct DailyTaskThreshold {
 
 namespace GameManager {
 
-// These notify the player of failures. The changes themselves arrive as pushes.
-void CollectDailyTask(int id, Button *button);
-void CollectAllDailyTasks(Button *button);
+// These notify the player of failures. The points and the opened chests arrive as pushes.
+void CollectDailyTask(int id);
+void CollectAllDailyTasks();
 void CollectThresholdChest(int threshold, Button *button);
 
 // The bonus for logging in; higher after watching a video ad or liking the game's page.

@@ -15,7 +15,7 @@ struct PlayerQuests {
     std::shared_ptr<QuestTimer> m_DailyQuestTimer, m_AllianceQuestTimer, m_VipQuestTimer;
     DateTime dateForDailyQuestsRefresh, dateForAllianceQuestsRefresh, dateForVipQuestsRefresh;
 
-    std::vector<DailyTask> dailyTasks; // collectable ones first
+    QuestList<DailyTask, &DailyTask::Id> dailyTasks; // collectable ones first
     std::vector<DailyTaskThreshold> dailyTaskThresholds;
     std::uint32_t m_dailyTasksPoints = 0;
 

@@ -91,7 +91,7 @@ void ShowTasks() {
 }
 
 void OnRefreshDailyTasks(Node data) {
-    Fields::ReadInto(data, Game::Quests.dailyTasks);
+    Game::Quests.dailyTasks.Read(data);
     ShowTasks();
 }
 

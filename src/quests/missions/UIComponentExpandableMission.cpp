@@ -65,7 +65,7 @@ void UIComponentExpandableMission::SetDailyTask(const DailyTask &task) {
                              Utils::FormatNumberKilo(task.Requirements.HowMany)));
     SetRewards(task.Rewards.Lines(), false);
     SetActionButton(Texts::Collect(), task.IsCompleted ? Button::Green : Button::Plain,
-                    [this, id = task.Id] { GameManager::CollectDailyTask(id, _actionButton); });
+                    [id = task.Id] { GameManager::CollectDailyTask(id); });
     _actionButton->setEnabled(task.IsCompleted);
     emit changed();
 }

@@ -248,7 +248,7 @@ void UIWindowMissions::CollectAllMissions() {
     if (const auto type = QuestType())
         GameManager::CollectAllTimeBasedQuests(*type);
     else if (_selectedTab == DailyTasks)
-        GameManager::CollectAllDailyTasks(_collectAllButton);
+        GameManager::CollectAllDailyTasks();
     else
         GameManager::CollectAllCityQuests();
 }
