@@ -23,6 +23,7 @@
 #include "store/StoreEvents.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 #include "ui/widgets/ResourcesWindow.h"
 
 namespace Texts = ScriptLocalization;
@@ -115,6 +116,7 @@ void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {
     data_ = data;
     if (data.Type != WindowType::AllianceStore && !data.Item.VipShopDetails)
         data_.Item.GoldCost = Game::m_Items.storeItemsDict.Get(data.Item.IntegerId());
+    WaitTogether("item " + data.Item.Id(), {_useButton, _buyButton});
     setVisible(true);
     LoadPage();
     _amount->SetValue(1);

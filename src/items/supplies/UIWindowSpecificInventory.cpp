@@ -235,8 +235,7 @@ static bool IsInVipShop(const Item &item) {
 void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item &item) {
     row.SetData(item);
     // The first may be all that the player needs: a second boost would replace it.
-    WaitTogether("items for " + _itemType,
-                 {row._actionButton, row._goldActionButton, _bottomMenu->_useButton, _bottomMenu->_buyButton});
+    WaitTogether("items for " + _itemType, {row._actionButton, row._goldActionButton});
     if (_windowType == WindowType::SpecialItems) // many quick taps buy no more than is missing
         row._goldActionButton->setSpends(AreMissing(_itemType, _itemsNeeded) ? "gold" : "gold for spare ones");
     if (item.ItemKind == ItemKind::StoreItem)

@@ -25,6 +25,7 @@
 #include "ui/framework/BaseScreen.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
@@ -196,6 +197,7 @@ void UIModalGather::SetButtons(const WorldTile &tile) {
     _attack->setVisible(!center && isEnemy && (isWagon ? kingdom == user.KingdomId : isAttackable));
     _scout->setVisible(isEnemy && isAttackable);
     _recall->setVisible(isOwn);
+    WaitTogether(QString("gatherers at %1 %2").arg(tile.Coordinates.x).arg(tile.Coordinates.y), {_recall});
     _enter->setVisible(center && center->AllianceID == user.AllianceId && user.IsInAlliance());
     _info->setVisible(_viewType == ViewType::Monument);
     _injuredTroopsWarning->setVisible(isAttackable);
