@@ -205,13 +205,13 @@ TEST_F(MissionsTest, OneQuestOfAKindRunsAtATime) {
     EXPECT_EQ(Game::Quests.dailyQuests.size(), count + 1);
 }
 
-TEST_F(MissionsTest, OnASlowLineOnlyTheOrderedQuestWaits) {
+TEST_F(MissionsTest, OnASlowLineQuestsWaitForOneOfTheirKind) {
     UIWindowMissions &window = Open(Commander);
     server.connector.delay = 3;
     Tap(RowAt(window, 0)->_startButton);
     for (const auto tab : {Alliance, Commander}) {
         window.ForceAndSetTab(tab); // reuses the rows
-        EXPECT_EQ(RowAt(window, 0)->_startButton->loading(), tab == Commander);
+        for (int row : {0, 1}) EXPECT_EQ(RowAt(window, row)->_startButton->loading(), tab == Commander);
     }
 }
 

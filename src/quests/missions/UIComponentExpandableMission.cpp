@@ -79,7 +79,8 @@ void UIComponentExpandableMission::SetTimeBased(const TimeBasedQuest &quest, Tim
     isHeader_ = isFoldable_ = isExpanded_ = false;
     isReady_ = quest.CanCollect(type);
     isRunning_ = quest.QuestStatus == started;
-    WaitFor(QString("quest %1 of type %2").arg(quest.Id).arg(static_cast<int>(type)));
+    // Only one quest of a type can run: while it starts, the others wait.
+    WaitFor(QString("quest %1 of type %2").arg(isReady_ ? quest.Id : 0).arg(static_cast<int>(type)));
     _icon->setSprite(quest.SpriteName());
     _title->setText(quest.GetTitle());
     SetRewards(quest.Rewards.Lines(), false);

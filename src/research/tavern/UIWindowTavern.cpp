@@ -15,6 +15,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/WaitTogether.h"
 
 using namespace ScriptLocalization;
 
@@ -38,6 +39,7 @@ void UITavernChest::Awake() {
         if (!isOpen_) OpenWithKey(); // else what the chest contains is about to cover the button
     });
     _openMultipleButton->SetButtonActions([this] { onManyKeys(); });
+    WaitTogether("keys for " + Picture(), {_openButtonKey, _openMultipleButton});
     _chestButton->SetButtonActions([this] {
         UITooltip::Show(*_chestButton, isMystery_ ? TavernMysteryChestTitle() : TavernSecretChestTitle(),
                         isMystery_ ? LootCrateGoldDescription() : LootCrateSilverDescription());
