@@ -17,6 +17,7 @@
 #include "store/PlayerStore.h"
 #include "store/VideoAds.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 static const ScreenAsset asset("SpeedUps", "Client/Items/UIWindowSpeedup.qml");
@@ -62,6 +63,7 @@ void ItemDoors::OpenSpeedups(std::shared_ptr<QueueTimer> timer, bool isReinforce
 
 void ItemDoors::OfferSpeedup(const QString &title, const QString &question,
                              std::function<std::shared_ptr<QueueTimer>()> jobInTheWay) {
+    if (!jobInTheWay()) return UINotification::ShowFailure(ScriptLocalization::Notice(), title); // about to begin
     const Premise isInTheWay([jobInTheWay] { return jobInTheWay() != nullptr; }, GameManager::UpdateSpeedupWindow,
                              GameManager::OnRefreshCity);
     UIWindowGeneralPopup::ShowGeneralWithCustomButtons([jobInTheWay] { OpenSpeedups(jobInTheWay()); }, [] {}, title,
