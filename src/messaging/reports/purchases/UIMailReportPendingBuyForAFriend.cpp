@@ -20,7 +20,8 @@ void UIMailReportPendingBuyForAFriend::Awake() {
 
 void UIMailReportPendingBuyForAFriend::Set() {
     UIMailReportItems::Set();
-    WaitTogether(QString("gift of thread %1").arg(Current<ReportPendingBuyForAFriend>().ThreadId),
+    // As the button that deletes it.
+    WaitTogether(QString("thread %1").arg(Current<ReportPendingBuyForAFriend>().ThreadId),
                  {_acceptButton, _declineButton});
     ShowStatus();
 }
