@@ -12,7 +12,6 @@
 #include "map/Monsters.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
-#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
 #include "quests/chapters/ChapterBook.h"
@@ -154,19 +153,6 @@ void ReadSeason(Node value) {
 void ReadConnectivityPriority(Node value) {
     Game::ConnectivityBehaviour = Game::ConnectivityPriority::GooglePlay;
     if (value) Fields::ReadInto(value, Game::ConnectivityBehaviour);
-}
-
-void ReadForcedSignIn(Node value) {
-    Game::ForceGooglePlaySignIn = ConvertJson::ToBoolean(value);
-    // The last one is set when the player has chosen the own city instead of the one linked to the service.
-    static constexpr const char *refusals[] = {"declinedGooglePlayConnect", "signOutGooglePlayConnect",
-                                               "DeniedGooglePlayLoadGame"};
-    const bool isDeclined =
-        std::ranges::any_of(refusals, [](const char *key) { return Preferences::Plain().Has(key); });
-    if (!Game::ForceGooglePlaySignIn || GameManager::googleConnectCheckedThisSession || isDeclined) return;
-    Log::Info("[GOOGLE] SocialAuthenticate forceGooglePlaySignIn");
-    GameManager::googleConnectCheckedThisSession = true;
-    GameManager::SocialAuthenticate(PlayGamesConnectionType::ForceConnect, true, true);
 }
 
 void ReadSocialLinks(Node value) {
@@ -319,7 +305,7 @@ const Table tables[] = {
     {"disableCoupons",            Object, [](Node value) { Fields{value}("android", Game::AreCouponsHidden); }},
     {"specialEvent",              Any,    ReadSeason},
     {"connectivityPriority",      Any,    ReadConnectivityPriority, Always},
-    {"forceGooglePlaySignIn",     Any,    ReadForcedSignIn, Always},
+    {"forceGooglePlaySignIn",     Any,    [](Node value) { Game::ForceGooglePlaySignIn = ConvertJson::ToBoolean(value); }, Always},
     {"monsters",                  Any,    [](Node value) { Game::Monsters.InitDefault(value); }},
     {"newMonsters",               Any,    ReadNewMonsters},
     {"newForts",                  Object, Anew<Game::Forts>},

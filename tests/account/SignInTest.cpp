@@ -3,6 +3,7 @@
 #include "account/AccountManager.h"
 #include "account/PlayerAccount.h"
 #include "account/profile/ProfileContent.h"
+#include "account/signin/GooglePlayGamesManager.h"
 #include "account/signin/LinkedAccounts.h"
 #include "account/signin/UIAccountOverlay.h"
 #include "account/signin/UIModalAccount.h"
@@ -14,6 +15,7 @@
 #include "net/RequestManager.h"
 #include "platform/DeepLink.h"
 #include "platform/Device.h"
+#include "platform/Preferences.h"
 #include "practice/Routes.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
@@ -424,6 +426,26 @@ TEST_F(SignInTest, GooglePlayAsksWhichCityGoesOn) {
     dialogs.back().onClosed(); // counts in the next session
     EXPECT_TRUE(IsPlaying("Mika"));
     EXPECT_TRUE(AccountManager::IsGpAuthenticated);
+}
+
+TEST_F(SignInTest, TheServersCanAskForGooglePlayOnceUnlessThePlayerHasDeclined) {
+    int asked = 0;
+    const Subscription signIn = SignIn::GooglePlay.SignInRequested.Subscribe([&](const auto &request, auto answer) {
+        asked += request.asksPlayer;
+        answer.Complete(SignInService::Outcome::Failed);
+    });
+    GameManager::googleConnectCheckedThisSession = false;
+    Game::ForceGooglePlaySignIn = true;
+    for (const char *key : {"declinedGooglePlayConnect", "DeniedGooglePlayLoadGame"}) {
+        Preferences::Plain().Set(key, "1");
+        GooglePlayGamesManager::ActivateGooglePlayPlatform();
+        EXPECT_EQ(asked, 0) << key;
+        Preferences::Plain().Delete(key);
+    }
+    GooglePlayGamesManager::ActivateGooglePlayPlatform();
+    GooglePlayGamesManager::ActivateGooglePlayPlatform();
+    EXPECT_EQ(asked, 1);
+    EXPECT_TRUE(dialogs.empty()) << "nobody had asked for it";
 }
 
 TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/AccountManager.h"
+#include "app/SignInStandIn.h"
 #include "bonuses/Booster.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
@@ -248,6 +249,7 @@ TEST_F(SessionTest, WhoeverComesBackWithoutTheUpdateIsAskedAgain) {
 }
 
 TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
+    server.world.configuration["forceGooglePlaySignIn"] = true; // only once there is a player to ask
     server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
     Begin();
     StartSceneManager *scene = StartSceneManager::Instance();
@@ -276,6 +278,8 @@ TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
     dialogs.back().onClosed();
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; })) << "the ban has been lifted";
     EXPECT_FALSE(scene->userBanned->isVisible());
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<SignInSheet>(); }));
+    Tap(Component::FindFirst<SignInSheet>()->_cancelButton);
 }
 
 TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {

@@ -10,10 +10,7 @@
 #include "map/MapDefinitions.h"
 #include "map/Monsters.h"
 #include "net/RequestManager.h"
-#include "platform/Device.h"
-#include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
-#include "platform/SignInService.h"
 #include "practice/World.h"
 #include "quests/chapters/ChapterBook.h"
 #include "research/Research.h"
@@ -31,10 +28,7 @@ using testing::SizeIs;
 namespace {
 
 struct ConfigurationTest : GameTest {
-    ConfigurationTest() {
-        Game::ResetDefinitions();
-        GameManager::googleConnectCheckedThisSession = false;
-    }
+    ConfigurationTest() { Game::ResetDefinitions(); }
     static void Load(std::string_view text) { GameManager::LoadDataFromConfig(ParseJson(text)); }
     static std::string ErrorOf(std::string_view text) {
         const qsizetype before = ReportedErrors().size();
@@ -244,25 +238,6 @@ TEST_F(ConfigurationTest, ReadsTheStore) {
     EXPECT_EQ(subscription.EndDate - FrameLoop::UtcNow(), std::chrono::hours(1));
     EXPECT_TRUE(Game::VIPLevels.Find(3)->AutoCompleteDailyQuests);
     EXPECT_THAT(Game::VIPLevels.Find(3)->VipChestItems, ElementsAre(ItemModel::Gold(100), ItemModel{"5", 1, 0}));
-}
-
-TEST_F(ConfigurationTest, SignsInOnceASessionUnlessThePlayerHasDeclined) {
-    int asked = 0, complaints = 0;
-    const Subscription signIn = SignIn::GooglePlay.SignInRequested.Subscribe([&](const auto &request, auto answer) {
-        asked += request.asksPlayer;
-        answer.Complete(SignInService::Outcome::Failed);
-    });
-    const Subscription dialogs = NativeDialog::Requested.Subscribe([&](const auto &) { ++complaints; });
-    for (const char *key : {"declinedGooglePlayConnect", "DeniedGooglePlayLoadGame"}) {
-        Preferences::Plain().Set(key, "1");
-        Load(R"({"forceGooglePlaySignIn":true})");
-        EXPECT_EQ(asked, 0) << key;
-        Preferences::Plain().Delete(key);
-    }
-    Load(R"({"forceGooglePlaySignIn":true})");
-    Load(R"({"forceGooglePlaySignIn":true})");
-    EXPECT_EQ(asked, 1);
-    EXPECT_EQ(complaints, 0) << "nobody had asked for it";
 }
 
 TEST_F(ConfigurationTest, ReadsAlliancesAndCommanders) {

@@ -90,6 +90,14 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     co_return true;
 }
 
+// Whether the servers want the player to be asked, who hasn't refused yet.
+bool IsSignInForced() {
+    // The last one is set when the player has chosen the own city instead of the one linked to the service.
+    static constexpr const char *refusals[] = {"declinedGooglePlayConnect", "signOutGooglePlayConnect", denied};
+    return Game::ForceGooglePlaySignIn && !GameManager::googleConnectCheckedThisSession
+           && std::ranges::none_of(refusals, [](const char *key) { return Preferences::Plain().Has(key); });
+}
+
 void SendStatistics() {
     GameService::StatisticsRequested([id = SignIn::GooglePlay.person->userId](json::object statistics) {
         statistics["googlePlayId"] = id.toStdString();
@@ -104,8 +112,13 @@ namespace GooglePlayGamesManager {
 void ActivateGooglePlayPlatform() {
     StartRoutine([]() -> Routine<> {
         static bool isActive = false;
-        if (!std::exchange(isActive, true))
+        const bool isFirstTime = !std::exchange(isActive, true);
+        if (IsSignInForced()) {
+            GameManager::googleConnectCheckedThisSession = true;
+            co_await AuthenticateGooglePlay(PlayGamesConnectionType::ForceConnect, true, true);
+        } else if (isFirstTime) {
             co_await AuthenticateGooglePlay(PlayGamesConnectionType::Normal, false, false);
+        }
         if (GameManager::isSocialAuthenticated()) SendStatistics();
     }());
 }

@@ -6,7 +6,8 @@
 
 namespace GooglePlayGamesManager {
 
-// Called at the start. Links the account if the device is signed in, and sends the service's statistics to the servers.
+// Called when a session has loaded. Links the account if the device is signed in, and sends the service's statistics to
+// the servers. Their settings decide whether the player is asked to sign in.
 void ActivateGooglePlayPlatform();
 
 // Signs in to the service and links the player's account. If that person has another account, the player chooses.
