@@ -42,8 +42,9 @@ struct TutorialScene : GameScene {
         } else if (auto *map = qobject_cast<KingdomGridHandler *>(item)) {
             MapDoors::OpenTile(*map->TileAt(tutorial->Target().center()));
         } else if (item) {
-            while (!qobject_cast<CityPlace *>(item)) item = item->parentItem();
-            qobject_cast<CityPlace *>(item)->OnTileClick();
+            CityPlace *place = CityView::Instance()->PlaceAt(tutorial->Target().topLeft());
+            ASSERT_EQ(place, item) << "all that the shade leaves free is meant for it";
+            place->OnTileClick();
         } else {
             time.Advance(0.3); // to see the words
             TapBeside();

@@ -23,12 +23,6 @@ void UIBuildMenuItem::Set(int buildingId, int tile) {
     SetButtonActions([=] { CityDoors::OpenConstruction(tile, buildingId); });
 }
 
-void UIDrawerBuildMenu::Awake() {
-    _closeButton->SetButtonActions([this] {
-        if (!GameTutorial::IsActive) ScreenManager::Instance()->Hide(this);
-    });
-}
-
 std::vector<int> UIDrawerBuildMenu::BuildingsFor(UICityTileComponent::TileType tile) {
     using enum UICityTileComponent::TileType;
     if (tile == Walls) return {};

@@ -23,7 +23,6 @@ class UIDrawerBuildMenu : public BaseScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _buildings)
-    SCENE_REF(Button, _closeButton)
 
   public:
     static inline int GuidedBuildingId = 0; // gets an arrow when the menu opens next
@@ -33,7 +32,6 @@ class UIDrawerBuildMenu : public BaseScreen {
     QQuickItem *EntryOf(int buildingId) const; // null if it is not in sight
 
   protected:
-    void Awake() override;
     void OnShow() override;
     void OnHide() override { second_.Stop(); }
 

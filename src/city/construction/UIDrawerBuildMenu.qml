@@ -5,7 +5,6 @@ UIDrawerBuildMenu {
     id: drawer
 
     _buildings: buildings
-    _closeButton: frame.closeButton
     cancelSelection: frame.closeButton
 
     WindowFrame {
@@ -15,6 +14,7 @@ UIDrawerBuildMenu {
         width: drawer.width - 16
         height: Math.min(drawer.height - 200, buildings.contentHeight + 64)
         title: qsTrId("Build")
+        onCloseClicked: drawer.Close()
 
         ScrollList {
             id: buildings

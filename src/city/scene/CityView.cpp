@@ -163,6 +163,7 @@ void CityView::CenterOnTile(int tileNo, double seconds) {
 }
 
 void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
+    highlighted_ = GetCityTileScript(tileNo);
     UIWindow::ShowClean();
     if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
     highlighting_.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
@@ -220,6 +221,7 @@ void CityView::geometryChange(const QRectF &now, const QRectF &before) {
 }
 
 CityPlace *CityView::PlaceAt(QPointF point) const {
+    if (isFixed && highlighted_) return highlighted_; // the tutorial's shade covers all others
     const auto found = std::find_if(places_.begin(), places_.end(),
                                     [at = ToWorld(point)](const auto *place) { return place->IsHitBy(at); });
     return found == places_.end() ? nullptr : *found;

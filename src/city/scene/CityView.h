@@ -60,11 +60,12 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> land_;
-    std::vector<CityPlace *> places_; // the nearest first
-    std::vector<QRectF> covered_;     // by the overlay, in view coordinates
-    bool isNear_ = false;             // zoomed in enough to show names
-    int owner_ = -1;                  // the player whose city was shown last
-    routine::Owner highlighting_;     // continues while the city view opens
+    std::vector<CityPlace *> places_;            // the nearest first
+    std::vector<QRectF> covered_;                // by the overlay, in view coordinates
+    bool isNear_ = false;                        // zoomed in enough to show names
+    UICityTileComponent *highlighted_ = nullptr; // the latest one
+    int owner_ = -1;                             // the player whose city was shown last
+    routine::Owner highlighting_;                // continues while the city view opens
     FrameLoop::Pending refresh_;
     FrameLoop::Ticker steps_;
     int step_ = 0;
