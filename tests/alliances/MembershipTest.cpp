@@ -14,6 +14,7 @@
 #include "alliances/members/UIModalManageAllianceMember.h"
 #include "alliances/window/UIWindowAlliance.h"
 #include "alliances/window/UIWindowAllianceMenu.h"
+#include "bonuses/BonusEvents.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
@@ -527,8 +528,7 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     profile->_inputField->setText("Come in");
     server.AnswerOnce("city.allianceHandler.updateDescription", R"({"code":500,"msg":{}})");
     Tap(profile->_saveDescriptionButton);
-    Ask(nullptr, GameManager::GetAlliance());
-    time.Advance(1);
+    GameManager::UpdateBonuses();
     EXPECT_TRUE(profile->_editState->isVisible()) << "refused, so what was typed stays, also when there are news";
     EXPECT_EQ(profile->_inputField->text(), "Come in");
     Tap(profile->_saveDescriptionButton);

@@ -116,7 +116,10 @@ void UIWindowAllianceProfile::SaveDescription() {
     if (text.isEmpty() || text == _alliance.Description) return Edit(false);
     GameManager::UpdateAllianceDescription(text, [self = QPointer(this), text](bool isSaved) {
         // The input field keeps a text that was refused, or written since.
-        if (self && isSaved && PlayerTexts::ToSend(self->_inputField->text()) == text) self->Edit(false);
+        if (!self || !isSaved || !self->_alliance.IsMyAlliance()) return;
+        self->_alliance.Description = text; // UpdateAlliance comes only if the alliance's menu has been open before
+        self->SetAlliance(self->_alliance);
+        if (PlayerTexts::ToSend(self->_inputField->text()) == text) self->Edit(false);
     });
 }
 
