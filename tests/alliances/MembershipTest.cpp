@@ -322,11 +322,14 @@ TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
     view->_allianceName->_inputField->setText("Pi");
     EXPECT_TRUE(view->_submitButton->dimmed()) << "no longer what was checked";
     EXPECT_TRUE(type(view->_allianceName, "Pines"));
+    view->_allianceName->_inputField->setText("Oaks");
+    view->_submitButton->Click();
     for (const int tab : {UIWindowChooseAlliance::Join, UIWindowChooseAlliance::Create}) {
         Component::FindFirst<UIWindowChooseAlliance>()->_toggleGroup->choose(tab);
         time.Advance(1);
     }
     EXPECT_FALSE(view->_submitButton->dimmed()) << "both are still there after a look at the others";
+    EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), "nothing") << "the player had turned away";
     view->_allianceName->_inputField->setText("elmguard");
     Tap(view->_submitButton);
     EXPECT_EQ(Sent("city.allianceHandler.createAlliance"), "nothing") << "taken, as it turns out";

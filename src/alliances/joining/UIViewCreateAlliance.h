@@ -53,6 +53,7 @@ class UIViewCreateAlliance : public Component {
 
   protected:
     void Awake() override;
+    void OnDisable() override { _submitButton->setLoading(false); } // the player no longer wants it
 
   private:
     void Submit(); // waits for the checks that still run
