@@ -211,6 +211,13 @@ TEST_F(MailWindowTest, DeletesWhatIsSelectedAndNothingElse) {
     EXPECT_EQ(mail._listingView->Rows().size(), before.size() - 1) << "also before the next page is there";
     time.Advance(1);
     for (const std::uint32_t id : before) EXPECT_EQ(Game::Mail.MailThreads.Contains(id), id != before.front()) << id;
+
+    mail._listingView->OnOpen(Game::Mail.MailThreads.Get(before[1]));
+    mail._deleteButton->Click();
+    time.Advance(0.3);
+    MessagingDoors::OpenMail(MailCategory::Reports, before[2]); // from a notice, before the reply
+    time.Advance(2);
+    EXPECT_TRUE(mail._reportView->isVisible());
 }
 
 TEST_F(MailWindowTest, AFriendsGiftIsNotDeletedUnasked) {

@@ -265,7 +265,7 @@ void UIWindowMail::FinishThreads(const std::vector<std::uint32_t> &ids, const QS
     // Loading the list again would take away the older pages, and with them the player's place.
     std::size_t removed = 0;
     for (const std::uint32_t id : ids) removed += held.Remove(id);
-    GameManager::UpdateInbox();
+    GameManager::RefreshInbox();
     if (removed < ids.size() || held.size() < page) _listingView->Ask();
     ShowNotice(title, text);
 }
