@@ -256,8 +256,10 @@ void ForgetSkills(const Item &, const ItemUse &, Node) {
     GameManager::UpdateHeroSkillPoints();
 }
 
-void ShowForgottenSkills(const Item &, const ItemUse &) {
-    ShowGeneralModal(Texts::ResetHeroSkillTreeModalTitle(), Texts::ResetHeroSkillTreeModalDescriptionSuccesful());
+void ShowForgottenSkills(const Item &item, const ItemUse &use) {
+    const QString title = Texts::ResetHeroSkillTreeModalTitle(),
+                  text = Texts::ResetHeroSkillTreeModalDescriptionSuccesful();
+    IsAwaited(use) ? ShowGeneralModal(title, text) : UINotification::Show(title, text, item.GetIconSpriteName());
 }
 
 Question AskToWasteVipPoints(const Item &item, const ItemUse &use) {

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/profile/ProfileContent.h"
 #include "city/City.h"
 #include "commanders/PlayerItems.h"
 #include "items/ItemCommands.h"
@@ -85,10 +86,10 @@ TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "another tap would use another teleport";
 }
 
-TEST_F(ItemEffectsTest, ALateReplyTakesNobodyToTheMapWhoDoesSomethingElse) {
-    const int fortMap = 158, teleport = 156;
+TEST_F(ItemEffectsTest, ALateReplyLeavesThePlayerWhoDoesSomethingElseAlone) {
+    const int fortMap = 158, teleport = 156, skillReset = 283;
     Game::Marches.Armies.clear();
-    for (const int item : {fortMap, teleport}) {
+    for (const int item : {fortMap, teleport, skillReset}) {
         practice::AddItems(server, std::to_string(item), 1);
         ItemDoors::OpenBag();
         time.Advance(1);
@@ -112,9 +113,12 @@ TEST_F(ItemEffectsTest, ANameIsGivenToOnePlayerOnly) {
     Use(item, {.info = "Bertram"});
     EXPECT_NE(Game::m_User->Name, "Bertram");
     EXPECT_EQ(Owned(item), 1);
+    GameManager::OpenProfile(PlayerProfileModal::PlayerName);
+    ItemDoors::OpenBag();
     Use(item, {.info = "Roswitha"});
     EXPECT_EQ(Game::m_User->Name, "Roswitha");
     EXPECT_EQ(Owned(item), 0);
+    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Inventory") << "what the player has opened since";
 }
 
 TEST_F(ItemEffectsTest, PiecesFromAChestAreThereForCommanders) {

@@ -1,10 +1,12 @@
 #include "account/profile/UIModalChangePlayerName.h"
 #include "account/AccountEvents.h"
 #include "account/profile/ProfileContent.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
@@ -32,12 +34,15 @@ void UIModalChangePlayerName::OnEnable() {
         _action->Set("changeName", Texts::ChangePlayerNameUseItemInfo(), Texts::ChangePlayerNameItemMissing());
     };
     KeepFresh(showItem, GameManager::OnRefreshPlayerItems);
-    WhileActive(GameManager::UpdateUserName.Subscribe([](bool isAccepted) {
-        if (isAccepted) GameManager::OpenProfile(PlayerProfileModal::Profile);
+    WhileActive(GameManager::UpdateUserName.Subscribe([this](bool isAccepted) {
+        if (isAccepted && IsInFront(*this)) GameManager::OpenProfile(PlayerProfileModal::Profile);
     }));
-    _currentName->setText(Game::m_User->Name);
     _toSetName->setText(Game::m_User->Name);
-    UpdateCharsLeftLabel();
+    const auto showName = [this] {
+        _currentName->setText(Game::m_User->Name);
+        UpdateCharsLeftLabel(); // the player has that name now
+    };
+    KeepFresh(showName, GameManager::OnRefreshUser);
 }
 
 void UIModalChangePlayerName::UpdateCharsLeftLabel() {

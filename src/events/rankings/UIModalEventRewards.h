@@ -1,7 +1,7 @@
 // "Modal - Event Rewards": the prizes for the top places of an event, and a button to claim those won by the player.
 // Also the rewards for inviting friends, by the level of their castles.
 //
-//     UIModalEventRewards::OpenEvent(event, userPosition, alliancePosition);
+//     UIModalEventRewards::OpenEvent(event);
 #pragma once
 #include "events/GameEvent.h"
 #include "items/ItemModel.h"
