@@ -44,9 +44,10 @@ void MainUIView::Awake() {
 
 void MainUIView::OnEnable() {
     const auto tick = [this] {
-        // Windows that leave the resources in sight may leave countdowns in sight, too.
         second_ = FrameLoop::Ticker(1, [this] {
-            if (!GameManager::IsBehindScreen(*_resourcesDisplay)) Overlay::everySecond();
+            // Countdowns can be seen beside a small window, or above one that leaves the resources in sight.
+            if (!GameManager::IsBehindLargeScreen() || !GameManager::IsBehindScreen(*_resourcesDisplay))
+                Overlay::everySecond();
         });
     };
     WhileActive(GameManager::GameLoadingHasFinished.Subscribe(tick));

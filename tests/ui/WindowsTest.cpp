@@ -129,10 +129,11 @@ TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {
     EXPECT_EQ(seenOf(12), 0);
 }
 
-TEST_F(WindowsTest, TheJobsGoOnCountingAboveAWindowThatLeavesThemInSight) {
+TEST_F(WindowsTest, CountdownsGoOnWhereAWindowLeavesThemInSight) {
     int seconds = 0;
     const Subscription counting = Overlay::everySecond.Subscribe([&] { ++seconds; });
-    for (const auto &[name, areInSight] : {std::pair("Tavern Window", true), std::pair("Inventory", false)}) {
+    for (const auto &[name, areInSight] :
+         {std::pair("Tavern Window", true), {"Modal - Saved Bookmarks", true}, {"Inventory", false}}) {
         ScreenManager::Instance()->OpenScreen(name);
         time.Advance(1);
         seconds = 0;

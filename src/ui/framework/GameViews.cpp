@@ -33,7 +33,7 @@ bool IsViewCovered() { return CurrentScreen() || UIWindow::current() != ActiveVi
 // Whether a window that meets the condition is open.
 static bool HasWindow(const std::function<bool(const BaseScreen &screen, const QQuickItem &frame)> &condition) {
     return CurrentScreen() && std::ranges::any_of(ScreenManager::Instance()->Breadcrumbs(), [&](const auto *screen) {
-               return screen->isVisible() && std::ranges::any_of(screen->childItems(), [&](const QQuickItem *part) {
+               return screen->IsShown() && std::ranges::any_of(screen->childItems(), [&](const QQuickItem *part) {
                           return part->isVisible() && qobject_cast<const Control *>(part) && condition(*screen, *part);
                       });
            });
