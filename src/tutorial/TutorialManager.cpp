@@ -119,8 +119,10 @@ void TutorialManager::Speak() {
     if (std::exchange(speaks_, hasWords_) != hasWords_) emit changed();
 }
 
-// false in a window that opens or closes, or is gone: a tap would hit what is behind it.
+// false for a button that waits for a reply, and in a window that opens or closes, or is gone: a tap would hit what is
+// behind it.
 static bool TakesTaps(const QQuickItem *target) {
+    if (const auto *button = qobject_cast<const Button *>(target); button && button->loading()) return false;
     for (const QQuickItem *item = target; item; item = item->parentItem())
         if (const auto *screen = qobject_cast<const BaseScreen *>(item))
             return screen->isVisible() && !screen->IsTransitioning();

@@ -73,10 +73,16 @@ TEST_F(NewCityTutorialTest, PointsAtAPlaceWhenTheCityHasMovedThere) {
     EXPECT_FALSE(tutorial.contains(plot.center())) << "a tap reaches it";
 }
 
-TEST_F(NewCityTutorialTest, PointsAtNothingThroughAWindowThatOpens) {
+TEST_F(NewCityTutorialTest, PointsAtNothingThatTakesNoTap) {
     EnterAsBeginner();
-    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnChapterBook; });
     const TutorialManager &tutorial = *TutorialManager::Instance();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnTrainButton; });
+    server.connector.delay = 2;
+    Follow();
+    EXPECT_FALSE(tutorial.CanTap()) << "the button waits for the reply";
+    server.connector.delay = 0;
+
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnChapterBook; });
     ASSERT_TRUE(PassUntil([&] { return tutorial.TargetItem(); }));
     qobject_cast<Button *>(tutorial.TargetItem())->Click();
     for (int i = 0; i < 20; ++i, time.Advance(0.05)) {
