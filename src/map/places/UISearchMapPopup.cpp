@@ -16,6 +16,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/Ask.h"
@@ -233,7 +234,8 @@ void UISearchMapPopup::ShowResult() {
     LogResult();
     const MapRecord &found = resourcesOnMap.front();
     KingdomGridHandler::Instance()->CenterGridPosition(found->GridPosition);
-    if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11) UIManager::AddGuideArrowOnMapCenter();
+    const bool isBeginner = Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11;
+    if (isBeginner && IsInFront(*this)) UIManager::AddGuideArrowOnMapCenter();
 }
 
 void UISearchMapPopup::ShowNotification() const {
