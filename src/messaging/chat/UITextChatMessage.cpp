@@ -62,6 +62,7 @@ static QString BubbleFrame(int chatBubble, bool isOwn) {
 }
 
 void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
+    _avatarButton->setEnabled(sender.PlayerId > 0 && !isOwn); // the adviser has no id
     const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
     _avatar->setSprite(hasNoSide && sender.PlayerId > 0 ? "0_avatar_1"
                                                         : User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
@@ -125,9 +126,7 @@ void UITextChatMessage::SetForDisplay(int chatBubble, const QString &words) {
     emit kindChanged();
 }
 
-// The adviser has no id.
 void UITextChatMessage::OnUserClickAvatar() {
-    if (message_.PlayerId <= 0 || message_.PlayerId == Game::m_User->Id) return;
     UserMenuData user;
     user.AvatarId = message_.PlayerSide == PlayerSide::None ? 1 : message_.AvatarId; // the same face as here
     user.UserId = message_.PlayerId;
