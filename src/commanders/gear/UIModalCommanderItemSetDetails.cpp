@@ -8,10 +8,11 @@
 
 static const ScreenAsset asset("Commander Item Set Details", "Client/Commanders/UIModalCommanderItemSetDetails.qml");
 
-void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit) {
+void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit, int place) {
     const auto prepare = [=](UIModalCommanderItemSetDetails &window) {
         window._setId = setId;
         window.outfit_ = outfit;
+        window.place_ = place;
         window.Refresh();
     };
     ScreenManager::Instance()->OpenScreen<UIModalCommanderItemSetDetails>("Commander Item Set Details", prepare);
@@ -41,9 +42,10 @@ void UIModalCommanderItemSetDetails::Refresh() {
         data.status = outfit_.StatusOf(id);
         if (const auto *piece = Game::GetEquipmentItemState(id)) {
             row._commanderItemAvatar->SetToWear(*piece);
-            data.canEquip = outfit_.CanChange(id, outfit_.PlaceFor(id));
+            const int place = outfit_.PlaceFor(id, place_);
+            data.canEquip = outfit_.CanChange(id, place);
             data.equipText = ScriptLocalization::AutoequipButton();
-            if (!data.isWorn) data.equip = [this, id](Button &) { outfit_.PutOn(id, outfit_.PlaceFor(id)); };
+            if (!data.isWorn) data.equip = [=, this](Button &) { outfit_.PutOn(id, place); };
         } else {
             row._commanderItemAvatar->SetDefinition(definition);
         }

@@ -209,7 +209,9 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
         data.upgrade = [id = piece.ItemId] { UIModalCommanderItemUpgrade::OpenForEquipment(id); };
     }
     if (definition->Set != 0)
-        data.openSet = [this, set = definition->Set] { UIModalCommanderItemSetDetails::Open(set, outfit_); };
+        data.openSet = [this, set = definition->Set] {
+            UIModalCommanderItemSetDetails::Open(set, outfit_, slot_->SlotID);
+        };
     isPreset ? row._commanderItemAvatar->SetToWear(piece) : row._commanderItemAvatar->Set(piece);
     row._commanderItemAvatar->SetButtonActions([&tile = *row._commanderItemAvatar, definition] {
         UITooltip::Show(tile, definition->GetName(), definition->GetDescription());
