@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
 #include "app/SignInStandIn.h"
 #include "bonuses/Booster.h"
@@ -249,6 +250,7 @@ TEST_F(SessionTest, WhoeverComesBackWithoutTheUpdateIsAskedAgain) {
 }
 
 TEST_F(SessionTest, AccountsThatCannotPlayAreToldWhy) {
+    GameManager::googleConnectCheckedThisSession = false;
     server.world.configuration["forceGooglePlaySignIn"] = true; // only once there is a player to ask
     server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
     Begin();

@@ -90,7 +90,7 @@ Routine<bool> ILink(bool forceRefreshToken, bool isWanted) {
     co_return true;
 }
 
-// Whether the servers want the player to be asked, who hasn't refused yet.
+// Whether to ask the player now because the servers want it: once after each start, until the player refuses.
 bool IsSignInForced() {
     // The last one is set when the player has chosen the own city instead of the one linked to the service.
     static constexpr const char *refusals[] = {"declinedGooglePlayConnect", "signOutGooglePlayConnect", denied};
