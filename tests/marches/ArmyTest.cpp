@@ -494,10 +494,11 @@ TEST_F(ArmyTest, TheNextArmyWaitsUntilTheLastHasLeft) {
     const UIWindowSelectTroops *next = choose();
     ASSERT_TRUE(next);
     EXPECT_TRUE(next->marchButton->loading()) << "the same commander would be refused";
-    const QString leader = next->selectedCommandersNameLabel->text();
+    const QString leader = next->selectedCommandersNameLabel->text(), size = next->selectedUnitsCount->text();
     time.Advance(5);
     EXPECT_FALSE(next->marchButton->loading());
     EXPECT_NE(next->selectedCommandersNameLabel->text(), leader);
+    EXPECT_EQ(next->selectedUnitsCount->text(), size) << "others are still at home";
 }
 
 // Gold weighs a thousand times as much as anything else.

@@ -141,8 +141,10 @@ void UIWindowSelectTroops::OnShow() {
             ChooseCommander();
         }
         ShowCommander();
+        const std::int64_t chosen = plan_.Troops.Size();
         plan_.Troops.SetCapacity(plan_.Capacity());
         plan_.Troops.UpdateTroops(Game::UserTroops.Value());
+        if (isProposed_ && !isLeaving_ && plan_.Troops.Size() < chosen) SetInitialValues(); // some are gone
         ShowTroops();
     };
     // The city may have moved, and the rally have left.
@@ -190,6 +192,7 @@ void UIWindowSelectTroops::ChooseCommander() {
 }
 
 void UIWindowSelectTroops::SetInitialValues() {
+    isProposed_ = true;
     if (const MarchPreset *preset = MarchPresets::Find(IsEditing() ? slot_ : appliedPreset_))
         plan_.Troops.Take(preset->Troops, !IsEditing());
     else if (plan_.Type == Type::Gather)
@@ -310,6 +313,7 @@ void UIWindowSelectTroops::ShowDifficulty() {
 // ---- What the player changes
 
 void UIWindowSelectTroops::OnUserChangedTroopCount(std::size_t row, int count) {
+    isProposed_ = false;
     plan_.Troops.SetCount(row, count);
     if (std::exchange(appliedPreset_, 0)) ShowPresets();
     _troops->Refresh();

@@ -85,6 +85,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int slot_ = 0;               // of the edited preset
     int appliedPreset_ = 0;      // its slot, or 0
     bool isSaved_ = false;       // the edited preset is saved, and read-only until it is reset
+    bool isProposed_ = false;    // the player hasn't set the number of any troops
     bool isLeaving_ = false;
     bool isSending_ = false; // from the command until the window has closed: the army is no longer at home
     std::pair<std::uint32_t, std::int64_t> agreed_; // the commander and the number of troops at the tap
