@@ -99,8 +99,12 @@ bool IsInStoreWindow(const IAPStoreProduct &pack) {
     return (featured && isPack(*featured)) || std::ranges::any_of(StorePackData(pack.StoreSection), isPack);
 }
 
+bool CanFillScreen(const IAPStoreProductAssetBundle &pack) {
+    return IsOffered(pack) && !pack.BundleName.isEmpty() && !pack.price.isEmpty();
+}
+
 bool IsOfferedInFront(const IAPStoreProductAssetBundle &pack) {
-    if (!IsOffered(pack) || pack.BundleName.isEmpty()) return false;
+    if (!CanFillScreen(pack)) return false;
     if (pack.ShowOnce) return Preferences::Plain().GetInt(Constants::PROMO_PACK_SEEN) != pack.ProductBackEndId.toInt();
     return pack.IsShowPopup
            || (pack.IsWelcomeScreen && GetBuildingLevel(BuildingsTypes::CASTLE) >= pack.WelcomeScreenCastleLevel);
@@ -117,7 +121,7 @@ const IAPStoreProduct *FindPackWithBoost(const BaseItem &item) {
 
 const IAPStoreProductAssetBundle *OneTimeOffer() {
     const auto found = std::ranges::find_if(m_InAppPurchaseStoreItems, [](const IAPStoreProductAssetBundle &pack) {
-        return pack.ShowOnce && IsOffered(pack) && !pack.BundleName.isEmpty();
+        return pack.ShowOnce && CanFillScreen(pack);
     });
     return found == m_InAppPurchaseStoreItems.end() ? nullptr : &*found;
 }

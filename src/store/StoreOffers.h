@@ -22,6 +22,8 @@ std::vector<IAPStoreProductAssetBundle> StorePackData(StoreSection section);
 std::optional<IAPStoreProductAssetBundle> FeaturedProduct();
 // false for packs that are sold elsewhere, such as those of events, and for those of other VIP levels.
 bool IsInStoreWindow(const IAPStoreProduct &pack);
+// true for packs with pictures of their own that are on sale, also in the platform's store.
+bool CanFillScreen(const IAPStoreProductAssetBundle &pack);
 // true for packs that also come in full screen, until the player has given them up.
 bool IsOfferedInFront(const IAPStoreProductAssetBundle &pack);
 const IAPStoreProductAssetBundle *OneTimeOffer(); // the pack to show in front of the store; null if there is none

@@ -441,7 +441,8 @@ TEST_F(StoreOffersTest, AnOfferOfOnceComesBackUntilThePlayerLetsItGo) {
 TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
     const auto sell = [&] {
         server.Push("onRefreshStorePacks",
-                    R"([{"internalId":1,"bundleName":"a","downloadPath":"","shownOnce":true,"timeLeft":5}])");
+                    R"([{"internalId":1,"externalId":{"android":"pack.1.499"},"bundleName":"a","downloadPath":"",
+                        "shownOnce":true,"timeLeft":5}])");
         time.Advance(1);
     };
     sell();
@@ -492,11 +493,15 @@ TEST_F(StoreOffersTest, OnlyOneOfTheSubscriptionsRenewsItself) {
 }
 
 TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
-    const auto push = [&] {
+    const auto push = [&] { // the last one isn't sold on this platform
         server.Push("onRefreshStorePacks",
-                    R"([{"internalId":51,"bundleName":"a","downloadPath":"","showPopup":true,"tierType":2,"position":1},
-                        {"internalId":52,"bundleName":"b","downloadPath":"","showPopup":true,"tierType":1,"position":2},
-                        {"internalId":53,"bundleName":"c","downloadPath":"","tierType":0}])");
+                    R"([{"internalId":51,"externalId":{"android":"pack.1.499"},"bundleName":"a","downloadPath":"",
+                         "showPopup":true,"tierType":2,"position":1},
+                        {"internalId":52,"externalId":{"android":"pack.2.1199"},"bundleName":"b","downloadPath":"",
+                         "showPopup":true,"tierType":1,"position":2},
+                        {"internalId":53,"externalId":{"android":"pack.3.6499"},"bundleName":"c","downloadPath":"",
+                         "tierType":0},
+                        {"internalId":54,"bundleName":"d","downloadPath":"","showPopup":true,"tierType":0}])");
     };
     const auto greeted = [&] {
         std::vector<std::string> packs;

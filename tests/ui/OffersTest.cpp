@@ -138,7 +138,8 @@ TEST_F(OffersTest, TheStoresBadgeForgetsWhatThePlayerHasSeen) {
     time.Advance(1);
     EXPECT_EQ(StoreBadge()._label->text(), "!") << "of the other leaves";
     Game::Store.CurrentConversionPathStep.reset();
-    SellPacks(R"([{"internalId":"7","bundleName":"x","downloadPath":"x","shownOnce":true,"timeLeft":60}])");
+    SellPacks(R"([{"internalId":"7","externalId":{"android":"pack.1.499"},"bundleName":"x","downloadPath":"x",
+                   "shownOnce":true,"timeLeft":60}])");
     EXPECT_TRUE(StoreBadge().isVisible());
     time.Advance(61);
     EXPECT_FALSE(StoreBadge().isVisible()) << "the offer has ended";

@@ -23,9 +23,7 @@ std::set<QString> shownPacks; // in this session
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
     const Pack *first = nullptr;
     for (const Pack &pack : Game::m_InAppPurchaseStoreItems) // sorted by position
-        if (!pack.BundleName.isEmpty() && Game::IsOffered(pack) && fits(pack)
-            && (!first || pack.TierType < first->TierType))
-            first = &pack;
+        if (Game::CanFillScreen(pack) && fits(pack) && (!first || pack.TierType < first->TierType)) first = &pack;
     return first;
 }
 
