@@ -11,8 +11,9 @@ void InstantBuildCosts::Read(Node json) {
     costs.clear();
     for (const json::value &step : json.Elements()) {
         if (!Node(step)["time"] || !Node(step)["amount"]) continue;
-        seconds.push_back(ConvertJson::ToInt32(Node(step)["time"]));
-        costs.push_back(ConvertJson::ToInt32(Node(step)["amount"]));
+        const int time = ConvertJson::ToInt32(Node(step)["time"]), cost = ConvertJson::ToInt32(Node(step)["amount"]);
+        seconds.push_back(time); // only once the price has been read, too
+        costs.push_back(cost);
     }
 }
 
