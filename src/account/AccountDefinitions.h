@@ -9,6 +9,7 @@ struct SocialLink {
     QString SocialKey, SocialLinkString;
     int GoldAmount = 0;
     bool IsCollected = false, CanBeCollected = false;
+    bool HasReward() const { return !IsCollected && GoldAmount > 0; }
 };
 
 namespace GameManager {

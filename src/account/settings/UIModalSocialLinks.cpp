@@ -43,22 +43,22 @@ void UISocialLinkListing::Set(const SocialLink &link) {
     _socialIcon->setSprite(link.SocialKey + "_social_icon");
     _name->setText(NameOf(link));
     _goldLabel->setText(Utils::FormatGold(link.GoldAmount));
-    _reward->setVisible(!link.IsCollected);
-    _redDot->setVisible(!link.IsCollected && GameManager::SocialLinksToCollect() > 0);
-    _claimButton->setKind(link.IsCollected ? Button::Plain : Button::Gold);
-    _claimButton->setText(link.IsCollected ? Texts::Visit() : Texts::EventClaimButton());
+    _reward->setVisible(link.HasReward());
+    _redDot->setVisible(link.HasReward() && GameManager::SocialLinksToCollect() > 0);
+    _claimButton->setKind(link.HasReward() ? Button::Gold : Button::Plain);
+    _claimButton->setText(link.HasReward() ? Texts::EventClaimButton() : Texts::Visit());
     _claimButton->SetButtonActions([this, link] {
         Utils::OpenURL(link.SocialLinkString);
-        if (link.IsCollected)
-            RequestManager::LogMetric("tapMoreMenu", {{"socialLinkModal", link.SocialKey.toStdString()}});
-        else
+        if (link.HasReward())
             Ask(this, _claimButton, GameManager::ClaimSocialLinkReward(link.SocialKey, link.GoldAmount));
+        else
+            RequestManager::LogMetric("tapMoreMenu", {{"socialLinkModal", link.SocialKey.toStdString()}});
     });
 }
 
 std::int64_t GameManager::SocialLinksToCollect() {
     if (Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 5) return 0;
-    return std::ranges::count(socialLinks, false, &SocialLink::IsCollected);
+    return std::ranges::count_if(socialLinks, &SocialLink::HasReward);
 }
 
 #include "moc_UIModalSocialLinks.cpp"
