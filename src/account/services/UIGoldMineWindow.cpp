@@ -89,13 +89,15 @@ void UIGoldMineWindow::Show() {
     _collectAllButton->setVisible(isLinked && !isGift);
     _giftAllButton->setVisible(isLinked && isGift);
     _collectLimit->setVisible(isLinked && !isGift);
-    const QString reward = Utils::FormatNumber(Game::GoldRewardInvite);
+    const std::uint32_t reward = Game::GoldRewardInvite; // 0 if a new friend brings no gold
     if (!isLinked) {
-        _description->setText(
-            Texts::GoldMineConnectFB().replace("{GOLD_AMOUNT}", Utils::FormatGold(Game::GoldRewardInvite)));
+        _description->setText(reward ? Texts::GoldMineConnectFB().replace("{GOLD_AMOUNT}", Utils::FormatGold(reward))
+                                     : Texts::GoldMineBuildingTip());
         _list->Fill<UIGoldMineRow>(0, [](UIGoldMineRow &, int) {});
     } else if (isGift) {
-        _description->setText(Texts::GoldMineInviteFriend().replace("{GOLD_AMOUNT}", reward));
+        _description->setText(reward
+                                  ? Texts::GoldMineInviteFriend().replace("{GOLD_AMOUNT}", Utils::FormatNumber(reward))
+                                  : Texts::GoldMineBuildingTip());
         ShowFriends();
     } else {
         ShowGifts();

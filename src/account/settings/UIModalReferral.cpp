@@ -63,9 +63,10 @@ void UIModalReferral::Awake() {
     connect(_tabs, &TabsControl::chosen, this, &UIModalReferral::SetTabs);
     _copyButton->SetButtonActions([] { StringExtensions::CopyToClipboard(Game::Account.ReferralCode); });
     _shareButton->SetButtonActions([] {
-        Utils::ShareText(Texts::InviteMessage()
+        const std::uint32_t gold = Game::GoldRewardInvite;
+        Utils::ShareText((gold ? Texts::InviteMessage() : Texts::InviteMessageWithoutGold())
                              .replace("{REFERRAL_CODE}", Game::Account.ReferralCode)
-                             .replace("{GOLD_AMOUNT}", Utils::FormatGold(Game::GoldRewardInvite)));
+                             .replace("{GOLD_AMOUNT}", Utils::FormatGold(gold)));
     });
     _verifyButton->SetButtonActions([this] { SetReferrer(); },
                                     [] { UINotification::ShowFailure(Texts::Error(), Texts::FieldsEmpty()); });
@@ -97,9 +98,12 @@ void UIModalReferral::SetTabs(int tab) {
 }
 
 void UIModalReferral::ShowReward() {
-    invitation_ = Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(OwnReward()));
+    const std::uint32_t gold = OwnReward();
+    invitation_ =
+        gold ? Texts::NoReferralsText().replace("{GOLD_AMOUNT}", Utils::FormatNumber(gold)) : Texts::InventoryEmpty();
     emit invitationChanged();
-    _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(OwnReward())));
+    _verifyDescription->setVisible(gold > 0);
+    _verifyDescription->setText(Texts::FriendIDSubtitle().replace("{GOLD_AMOUNT}", Utils::FormatGold(gold)));
 }
 
 void UIModalReferral::SetData() {
