@@ -60,7 +60,8 @@ QString OfCommander(const BaseItem &item, QString text) {
                                   &CommanderTalent::TalentPartGameItemID)
                > 0;
     });
-    return owner == Game::CommandersHandler.commanders.end() ? text : text.replace("{COMMANDER_NAME}", owner->Name());
+    const bool isKnown = owner != Game::CommandersHandler.commanders.end(); // false for one who isn't released yet
+    return text.replace("{COMMANDER_NAME}", isKnown ? owner->Name() : ScriptLocalization::CommanderToCome());
 }
 
 // ---- Speed-ups: those for one kind of job are named after it
