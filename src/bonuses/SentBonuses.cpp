@@ -157,10 +157,12 @@ const std::vector<SentBonuses::Type> &SentBonuses::Categories(CategoryTypes cate
     return categories[static_cast<int>(category)];
 }
 
-QString SentBonuses::GetBonusLocalizedName(int id) {
+bool SentBonuses::IsKnown(int id) {
     const Entry *entry = Find(id);
-    return entry && entry->name ? entry->name() : QString();
+    return entry && entry->name;
 }
+
+QString SentBonuses::GetBonusLocalizedName(int id) { return IsKnown(id) ? Find(id)->name() : QString(); }
 
 QString SentBonuses::GetBonusValueText(int id, float value) {
     const double number = value;

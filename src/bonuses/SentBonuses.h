@@ -113,6 +113,13 @@ class SentBonuses {
     static std::optional<QString> GetBonusImageDetails(int id); // the icon's name; none without an icon
     static std::optional<QString> GetBonusFlatImageDetails(int id);
 
+    static bool IsKnown(int id);
+    // For definitions, which may have bonuses that only a newer version of the game knows.
+    template<class Value> static void RemoveUnknown(OrderedMap<int, Value> &bonuses) {
+        for (const auto &[id, value] : OrderedMap(bonuses))
+            if (!IsKnown(id)) bonuses.Remove(id);
+    }
+
     // Whether the mayor, the defender or a global buff adds to the bonus.
     static bool isMayorBonus(int id);
     static bool isDefenderBonus(int id);

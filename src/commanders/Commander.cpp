@@ -1,4 +1,5 @@
 #include "commanders/Commander.h"
+#include "bonuses/SentBonuses.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
@@ -46,6 +47,7 @@ std::size_t Places(std::int64_t count, Node json) {
 
 void CommanderTalent::Level::Read(Node json) {
     Fields{json}("requirements", PartsRequired)("bonuses", ReceivedBonuses)("benefits", ReceivedBenefits);
+    SentBonuses::RemoveUnknown(ReceivedBonuses);
 }
 
 void CommanderTalent::Read(Node json) {

@@ -16,6 +16,7 @@ std::vector<CommanderSetBonuses> CommanderSetsBonuses;
 void CommanderItemLevel::Read(Node json) {
     Fields{json}("time", UpgradeTime)("silver", SilverCost)("requirements", QuantityRequired)("duration", Duration)(
         "bonuses", BonusesList);
+    SentBonuses::RemoveUnknown(BonusesList);
 }
 
 void CommanderItem::Read(Node json) {
@@ -97,5 +98,8 @@ CommanderPurpose::CommanderPurpose(QString nameId, Node json, Type type) : NameI
 CommanderSetBonuses::CommanderSetBonuses(int setId, Node json) : SetId(setId) {
     OrderedMap<int, OrderedMap<int, float>> tiers;
     Fields::ReadInto(json, tiers);
-    for (auto &[count, bonuses] : tiers) BonusesPerItemsCount.push_back({count, std::move(bonuses)});
+    for (auto &[count, bonuses] : tiers) {
+        SentBonuses::RemoveUnknown(bonuses);
+        BonusesPerItemsCount.push_back({count, std::move(bonuses)});
+    }
 }
