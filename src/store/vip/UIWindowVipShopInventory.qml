@@ -38,6 +38,14 @@ UIWindowVipShopInventory {
             height: (amount.visible ? amount.y - 8 : frame.height - 20) - y
             delegate: VipShopRow {}
         }
+        Label {
+            anchors.centerIn: offers
+            width: offers.width - 48
+            visible: offers.count === 0
+            text: qsTrId("InventoryEmpty")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
         InventoryBottomMenu {
             id: amount
             x: 20
