@@ -9,7 +9,8 @@ std::vector<std::pair<MapCacheResource::ResourceType, int>> AttackableTilesLevel
 ::SearchMapConfig SearchMapConfig;
 std::vector<Wonder> Wonders;
 std::vector<WonderTile> WonderTiles;
-std::uint32_t m_MaxBookmarksCapacity = 0, m_LimitJumpersResources = 0;
+std::uint32_t m_MaxBookmarksCapacity = 0;
+std::uint64_t m_LimitJumpersResources = 0;
 float m_TradeMarchBaseSpeed = 0;
 OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles;
 

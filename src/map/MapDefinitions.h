@@ -79,7 +79,7 @@ extern ::SearchMapConfig SearchMapConfig;
 extern std::vector<Wonder> Wonders;
 extern std::vector<WonderTile> WonderTiles;
 extern std::uint32_t m_MaxBookmarksCapacity;
-extern std::uint32_t m_LimitJumpersResources; // most of each resource that a beginner's teleport takes along
+extern std::uint64_t m_LimitJumpersResources; // most of each resource that a beginner's teleport takes along
 extern float m_TradeMarchBaseSpeed;
 
 extern OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles; // by title id; 1 is the king
