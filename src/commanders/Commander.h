@@ -161,6 +161,7 @@ class Commander {
     int GetSkillCurrentLevel(int skillId) const { return playerData.SkillsCurrentLevel.Get(skillId); }
     int GetSkillCurrentLevel(int skillId, int presetSlot) const; // in that preset
     int GetSkillMaxLevel(int skillId) const;
+    const Skill *FindSkill(int skillId) const; // null if the servers don't define it
     // The draft if it belongs to that slot, else the saved preset; null for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
     const Preset *GetSavedPreset(int slot) const; // the one that the servers would apply
@@ -178,7 +179,6 @@ class Commander {
 
   private:
     bool Wears(const CommanderEquipmentItem &piece, std::optional<int> presetSlot) const;
-    const Skill *FindSkill(int skillId) const;
     void ReadSource(Node json);
 };
 

@@ -162,10 +162,8 @@ void UIWindowCommanderSkills::Set(SkillOwner owner) {
     const auto needs = [id = owner_.commanderId](int skill) {
         std::vector<int> before;
         const Commander *shown = Game::CommandersHandler.GetCommander(id);
-        if (!shown || skill < 1 || skill > std::ssize(*shown->staticData.SkillsDefinition)) return before;
-        for (const auto &[other, level] :
-             (*shown->staticData.SkillsDefinition)[static_cast<std::size_t>(skill - 1)].unlockBy)
-            before.push_back(other);
+        if (const Commander::Skill *known = shown ? shown->FindSkill(skill) : nullptr)
+            for (const auto &[other, level] : known->unlockBy) before.push_back(other);
         return before;
     };
     const auto describe = [this](int skill) {
@@ -282,9 +280,8 @@ void UIWindowCommanderAssignSkills::Refresh() {
     ShowReward();
 
     std::vector<std::pair<QString, bool>> needs;
-    if (!isUnlocked)
-        for (const auto &[before, level] :
-             (*commander->staticData.SkillsDefinition)[static_cast<std::size_t>(skillId_ - 1)].unlockBy)
+    if (const Commander::Skill *skill = isUnlocked ? nullptr : commander->FindSkill(skillId_))
+        for (const auto &[before, level] : skill->unlockBy)
             needs.emplace_back(Localization::WithLevel(NameOf(*commander, before), level), levels.Get(before) >= level);
     _requirements->Fill<Label>(needs.size(), [needs](Label &label, int i) {
         const auto &[text, isMet] = needs[static_cast<std::size_t>(i)];
