@@ -76,6 +76,18 @@ std::optional<Item> ItemsHandler::FindItem(const ItemFilter &filter) const {
     return found == sold.end() ? std::nullopt : std::optional(*found);
 }
 
+std::optional<Item> ItemsHandler::FindTeleport(BaseItemTeleport::Type type) const {
+    return FindItem([type](const BaseItem &item) {
+        const auto *teleport = dynamic_cast<const BaseItemTeleport *>(&item);
+        return teleport && teleport->TeleportType == type;
+    });
+}
+
+bool ItemsHandler::OwnsTeleport(BaseItemTeleport::Type type) const {
+    const std::optional<Item> teleport = FindTeleport(type);
+    return teleport && teleport->ItemKind == ItemKind::MyItem;
+}
+
 std::vector<Item> ItemsHandler::GetAllianceStoreItems() const {
     std::vector<Item> items;
     for (const auto &[id, price] : allianceStoreItemsDict)

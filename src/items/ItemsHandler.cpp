@@ -252,10 +252,3 @@ std::vector<Item> Item::GetContents() const {
             }
     return contents;
 }
-
-std::optional<Item> Game::GetSuperTeleportItem() {
-    for (const Item &item : m_Items.GetMyItemsOfType<BaseItemTeleport>())
-        if (static_cast<const BaseItemTeleport &>(*item.itemData).TeleportType == BaseItemTeleport::Type::Super)
-            return item;
-    return {};
-}

@@ -132,6 +132,8 @@ class ItemsHandler {
     std::vector<Item> GetMyAndStoreItems(const ItemFilter &filter) const;
     // The item for an action: the first that the player owns, or else the first for sale; its ItemKind tells which.
     std::optional<Item> FindItem(const ItemFilter &filter) const;
+    std::optional<Item> FindTeleport(BaseItemTeleport::Type type) const;
+    bool OwnsTeleport(BaseItemTeleport::Type type) const;
     std::vector<Item> GetAllianceStoreItems() const; // GoldCost is in alliance points
     std::vector<Item> GetVipShopItems() const;       // the current offers, each with its VipShopDetails
 
@@ -149,7 +151,6 @@ class ItemsHandler {
 namespace Game {
 
 extern ItemsHandler m_Items;
-std::optional<Item> GetSuperTeleportItem(); // to the super kingdom; none when the player has none
 extern std::uint32_t m_blackMarketRefreshesStep, m_blackMarketRefreshesMaxCost; // in gold
 extern std::uint32_t WarFrenzyBonusValue;
 extern OrderedMap<std::uint32_t, std::uint32_t> WarFrenzyDurations; // seconds

@@ -108,27 +108,6 @@ namespace {
 
 using Teleport = BaseItemTeleport::Type;
 
-// One that the player owns, or else the one that the store sells for gold.
-std::optional<Item> FindTeleport(std::initializer_list<Teleport> wanted, Teleport inStore) {
-    const auto items = Game::m_Items.GetMyAndStoreItems(
-        [](const BaseItem &item) { return dynamic_cast<const BaseItemTeleport *>(&item) != nullptr; });
-    const auto find = [&items](Teleport type, ItemKind kind) {
-        return std::ranges::find_if(items, [=](const Item &item) {
-            return item.As<BaseItemTeleport>()->TeleportType == type && item.ItemKind == kind;
-        });
-    };
-    for (const Teleport type : wanted)
-        if (const auto own = find(type, ItemKind::MyItem); own != items.end()) return *own;
-    const auto sold = find(inStore, ItemKind::StoreItem);
-    return sold == items.end() ? std::nullopt : std::optional(*sold);
-}
-
-bool OwnsBeginnerTeleport() {
-    return std::ranges::any_of(Game::m_Items.GetMyItemsOfType<BaseItemTeleport>(), [](const Item &item) {
-        return item.Amount > 0 && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner;
-    });
-}
-
 // During a war of kingdoms, the player may move to those that take part; otherwise only back home.
 bool EventAllows(int destination) {
     const User &user = *Game::m_User;
@@ -146,8 +125,14 @@ bool EventAllows(int destination) {
 
 bool MayMoveTo(int destination) {
     const User &user = *Game::m_User;
-    return OwnsBeginnerTeleport() || user.KingdomId == Game::SuperKingdom.RealKingdomID || EventAllows(destination)
-           || user.MyOrOriginalRealKingdom() == destination || IsBattlefieldKingdom(destination);
+    return Game::m_Items.OwnsTeleport(Teleport::Beginner) || user.KingdomId == Game::SuperKingdom.RealKingdomID
+           || EventAllows(destination) || user.MyOrOriginalRealKingdom() == destination
+           || IsBattlefieldKingdom(destination);
+}
+
+bool IsSuperJump(int destination) {
+    const int super = Game::SuperKingdom.RealKingdomID;
+    return destination == super && Game::m_User->KingdomId != super;
 }
 
 // Whether only a Beginner Teleport leads there, and another one back.
@@ -173,37 +158,33 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, 
         askAndGo();
 }
 
-// The player's own teleport for a destination outside of the super kingdom, or the one that is sold.
-std::optional<Item> FindTeleportTo(int destination) {
-    if (IsBattlefieldKingdom(destination)) return FindTeleport({Teleport::Advanced}, Teleport::Advanced);
-    return FindTeleport({Teleport::Beginner, Teleport::Advanced}, Teleport::Advanced);
-}
-
 bool IsOwned(const std::optional<Item> &item) { return item && item->ItemKind == ItemKind::MyItem; }
 
 void ConfirmStartTeleport(GridPosition place, const Premise &isPossible) {
-    const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
-    const std::optional<Item> item = FindTeleportTo(destination);
+    const std::optional<Item> item = FindTeleportTo(place);
     if (IsOwned(item)) return ConfirmLimitTeleport(place, *item, false, isPossible);
-    const Premise isNeeded([destination] { return !IsOwned(FindTeleportTo(destination)); },
-                           GameManager::OnRefreshPlayerItems);
+    const Premise isNeeded([place] { return !IsOwned(FindTeleportTo(place)); }, GameManager::OnRefreshPlayerItems);
     ItemDoors::OfferItem([=] { ConfirmLimitTeleport(place, *item, true, isPossible); },
                          Texts::YouDoNotHaveATeleportItem(), item, isPossible && isNeeded);
 }
 
 } // namespace
 
+std::optional<Item> FindTeleportTo(GridPosition place) {
+    const ItemsHandler &items = Game::m_Items;
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
+    if (IsSuperJump(destination)) return items.FindTeleport(Teleport::Super);
+    const bool isForBeginner = items.OwnsTeleport(Teleport::Beginner) && !IsBattlefieldKingdom(destination);
+    return items.FindTeleport(isForBeginner ? Teleport::Beginner : Teleport::Advanced);
+}
+
 void StartTeleport(GridPosition place) {
-    const int destination = Game::m_Kingdoms.GetRealKingdomId(place), super = Game::SuperKingdom.RealKingdomID;
-    const bool isSuperJump = destination == super && Game::m_User->KingdomId != super;
-    std::optional<Item> item;
+    const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
+    const bool isSuperJump = IsSuperJump(destination);
     if (isSuperJump) {
-        item = Game::GetSuperTeleportItem();
-        if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActiveAndRunning() || !item
-            || item->Amount < 1) {
+        if (!SuperKingdomHelper::IsUserAllowed() || !SuperWonderGameEvent::IsActiveAndRunning()
+            || !IsOwned(FindTeleportTo(place)))
             return MapDoors::ShowSuperKingdomNeeds(place);
-        }
-        item->ItemKind = ItemKind::MyItem;
     } else if (!MayMoveTo(destination)) {
         return ShowGeneralModal(Texts::Teleport(), Texts::CantTeleportToOtherKingdomsWithoutBeginnerTeleport());
     }
@@ -217,9 +198,7 @@ void StartTeleport(GridPosition place) {
     };
     const Premise premise(isPossible, CellSubscriptionManager::CellChanged, GameManager::UpdateEventPoints,
                           GameManager::OnUpdateAvAAllianceStats);
-    const auto go = [=] {
-        item ? ConfirmLimitTeleport(place, *item, false, premise) : ConfirmStartTeleport(place, premise);
-    };
+    const auto go = [=] { ConfirmStartTeleport(place, premise); };
     if (std::ranges::all_of(GameManager::m_PlayerIncomingMarches, &IncomingMarch::IsWonderMarch))
         go();
     else

@@ -4,7 +4,9 @@
 #include "marches/MarchType.h"
 #include "state/Positions.h"
 #include <functional>
+#include <optional>
 
+class Item;
 class WorldTile;
 struct MarchingArmy;
 
@@ -17,6 +19,9 @@ void ShowRallyFortWindow(const WorldTile &target);
 // For an ally's city or a wonder that has room for freeRoom troops.
 void ShowReinforceWindow(GridPosition targetCoordinates, std::uint32_t freeRoom);
 void StartTeleport(GridPosition place); // moves the player's city there
+// The item that this uses: one that the player owns, or else one for sale. Beginner Teleports come first, as players
+// lose them when their castle grows.
+std::optional<Item> FindTeleportTo(GridPosition place);
 void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch);
 
 // Calls `proceed`, but asks the player first if the attack would end the peace shield or begin a war frenzy.

@@ -30,10 +30,7 @@ void UIModalSuperKingdomError::OnShow() {
 }
 
 void UIModalSuperKingdomError::ShowNeeds() {
-    const std::optional<Item> teleport = Game::m_Items.FindItem([](const BaseItem &item) {
-        const auto *known = dynamic_cast<const BaseItemTeleport *>(&item);
-        return known && known->TeleportType == BaseItemTeleport::Type::Super;
-    });
+    const std::optional<Item> teleport = Game::m_Items.FindTeleport(BaseItemTeleport::Type::Super);
     const bool isOwned = teleport && teleport->ItemKind == ItemKind::MyItem;
     const bool isAllowed = SuperKingdomHelper::IsUserAllowed(), isOpen = SuperWonderGameEvent::IsActiveAndRunning();
     if (isOwned && isAllowed && isOpen) return Close(); // the player can go there now

@@ -22,21 +22,12 @@ static bool IsForeignSuperKingdom(const WorldTile &tile) {
            && GetKingdomType(Game::m_User->GridPosition()) != KingdomType::Super;
 }
 
-// With the number of teleports of the type that would be used.
-static QString TeleportText(const WorldTile &tile) {
-    using enum BaseItemTeleport::Type;
-    int amount = 0;
-    const auto count = [&amount](BaseItemTeleport::Type type) {
-        for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemTeleport>())
-            if (amount == 0 && item.As<BaseItemTeleport>()->TeleportType == type) amount = item.Amount;
-    };
-    if (IsForeignSuperKingdom(tile)) {
-        count(Super);
-    } else {
-        if (GetKingdomType(tile.Coordinates) != KingdomType::AvA) count(Beginner);
-        count(Advanced);
-    }
-    return QString("%1 (%2)").arg(ScriptLocalization::Teleport(), Utils::FormatNumber(amount));
+// With the teleport that would be used, and the number that the player has of it.
+static void SetTeleport(Button &button, const WorldTile &tile) {
+    const std::optional<Item> item = MilitaryManager::FindTeleportTo(tile.Coordinates);
+    if (item) button.setIcon(item->GetIconSpriteName());
+    button.setText(
+        QString("%1 (%2)").arg(ScriptLocalization::Teleport(), Utils::FormatNumber(item ? item->Amount : 0)));
 }
 
 static bool IsOpenLand(const WorldTile &tile) {
@@ -57,7 +48,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     _teleport->setVisible(!isLandmark);
     if (isLandmark) return; // landmarks have no actions
     _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
-    _teleport->setText(TeleportText(tile));
+    SetTeleport(*_teleport, tile);
     const auto teleport = [this] {
         MilitaryManager::StartTeleport(Tile().Coordinates);
         BaseScreen::CloseAround(*this);
@@ -91,7 +82,7 @@ void UIModalWarZone::OnEnable() {
 
 void UIModalWarZone::Show(const WorldTile &tile) {
     _head->Set(tile, ScriptLocalization::WorldMapTileForest());
-    _teleport->setText(TeleportText(tile));
+    SetTeleport(*_teleport, tile);
     _teleport->setVisible(IsOpenLand(tile));
     _teleport->SetButtonActions([this] { MilitaryManager::StartTeleport(Tile().Coordinates); });
 
