@@ -142,4 +142,9 @@ void OpenBlackMarket() {
     OnRefreshPlayerItems();
 }
 
+bool TakesTeleports(int castleLevel) {
+    return castleLevel >= marketLevel && Game::GetBuildingLevel(BuildingsTypes::CASTLE) < marketLevel
+           && Game::m_Items.OwnsTeleport(BaseItemTeleport::Type::Beginner);
+}
+
 } // namespace GameManager

@@ -24,5 +24,6 @@ void FinishBuilding(const Building &building);
 
 inline constexpr int marketLevel = 6; // castle level that opens the black market
 void OpenBlackMarket();               // also removes the beginner teleports
+bool TakesTeleports(int castleLevel); // whether the player would lose some on reaching this level
 
 } // namespace GameManager

@@ -1,6 +1,7 @@
 #include "items/ItemEffects.h"
 #include "account/AttributionManager.h"
 #include "bonuses/Booster.h"
+#include "city/CityCommands.h"
 #include "city/construction/Requirements.h"
 #include "city/scene/CityView.h"
 #include "commanders/Commander.h"
@@ -144,6 +145,11 @@ void GoToFort(const Item &item, const ItemUse &use, Node message) {
 }
 
 // ---- Levels at once
+
+Question AskToLoseTeleports(const Item &item, const ItemUse &) {
+    if (!GameManager::TakesTeleports(item.itemData->Level)) return {};
+    return {Texts::BeginnerTeleportWarningTitle(), Texts::BeginnerTeleportWarningDescription()};
+}
 
 bool ShowCastle(const Item &) {
     UIWindow::ShowClean();
@@ -291,6 +297,7 @@ const ItemEffect effects[] = {
     {.category = "teleport", .prepare = CanTeleport, .apply = ShowNewPlace},
     {.category = "fortMap", .apply = GoToFort},
     {.category = "instantUpgrade",
+     .askFirst = AskToLoseTeleports,
      .prepare = ShowCastle,
      .isInUse = &Game::City.ItemUpgradeCastleInUse,
      .showRefusal = ShowCastleRefusal},

@@ -12,9 +12,9 @@ struct ItemEffect {
 
     const char *category; // the servers' name for it
 
-    // Before the request: `askFirst` returns a question if much of the item would be wasted (otherwise an empty text).
-    // Then `prepare` does what must happen first. It returns false if the item can't be used now, after telling the
-    // player why.
+    // Before the request: `askFirst` returns a question if much of the item would be wasted, or something else lost
+    // (otherwise an empty text). Then `prepare` does what must happen first. It returns false if the item can't be used
+    // now, after telling the player why.
     Question (*askFirst)(const Item &item, const ItemUse &use) = nullptr;
     bool (*prepare)(const Item &item) = nullptr;
     bool *isInUse = nullptr; // true until the reply

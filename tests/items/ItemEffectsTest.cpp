@@ -53,6 +53,14 @@ TEST_F(ItemEffectsTest, TheCastleGrowsAtOnceOrTheItemStays) {
     EXPECT_FALSE(Game::City.ItemUpgradeCastleInUse);
 }
 
+TEST_F(ItemEffectsTest, NobodyLosesATeleportToALargerCastleUnasked) {
+    const int toLevel10 = 161;
+    server.Push("onRefreshBuildings", "[[0,1,5]]");
+    practice::AddItems(server, "154", 1); // for beginners
+    Use(toLevel10);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+}
+
 TEST_F(ItemEffectsTest, APackTurnsIntoWhatIsInIt) {
     const int pass = 305, pack = 306, passes = Owned(pass);
     practice::AddItems(server, std::to_string(pack), 2);

@@ -114,11 +114,6 @@ Premise Panel::IsNextLevel() const {
 }
 
 void Panel::WarnOfTeleports(std::function<void()> build, const Premise &premise) {
-    constexpr int outgrown = 6;
-    const auto teleports = Game::m_Items.GetMyItemsOfType<BaseItemTeleport>();
-    const bool ownsThem = std::any_of(teleports.begin(), teleports.end(), [](const Item &item) {
-        return item.As<BaseItemTeleport>()->TeleportType == BaseItemTeleport::Type::Beginner;
-    });
     const bool isCastle = _selectedType == BuildingsTypes::CASTLE;
     const auto go = [isCastle, level = QString::number(_selectedTypeLevel), build = std::move(build)] {
         if (isCastle) {
@@ -127,7 +122,7 @@ void Panel::WarnOfTeleports(std::function<void()> build, const Premise &premise)
         }
         build();
     };
-    if (!isCastle || _selectedTypeLevel != outgrown || !ownsThem) return go();
+    if (!isCastle || !GameManager::TakesTeleports(_selectedTypeLevel)) return go();
     UIWindowGeneralPopup::Confirm(ScriptLocalization::BeginnerTeleportWarningTitle(),
                                   ScriptLocalization::BeginnerTeleportWarningDescription(), go, premise);
 }

@@ -38,7 +38,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void StartResearch(Button *button);
     void StartInstantResearch(Button *button);
     Premise IsNextLevel() const; // the selected level hasn't been begun or reached meanwhile
-    // Asks first if the castle reaches level 6, which removes the teleports for beginners.
+    // Asks first if the castle reaches the level that removes the teleports for beginners.
     void WarnOfTeleports(std::function<void()> build, const Premise &premise);
 
     Requirements::RequirementType _requirementType = Requirements::None;
