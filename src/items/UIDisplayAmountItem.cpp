@@ -74,7 +74,12 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
 
 void UIDisplayAmountItem::SetData(const ItemModel &item) {
     const auto amount = static_cast<std::int64_t>(item.Amount * std::max<std::uint64_t>(item.Quantity, 1));
-    if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) return SetData(*known, amount);
+    if (const auto known = Game::m_Items.GetItem(item.Id.toInt())) {
+        SetData(*known, amount);
+        if (item.Quantity == 0) return;
+        setCaption({}); // this gold has its own size, whatever that of the item is
+        return SetTooltip(Utils::FormatGold(amount), {});
+    }
     SetItem({}, amount, {});
     if (!amount) setAmount({});
 }

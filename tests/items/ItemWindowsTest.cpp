@@ -260,6 +260,10 @@ TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
     tile.SetData(ItemModel{"99999", 3}); // known only to a newer game
     EXPECT_EQ(tile.icon(), "") << "a reused tile forgets the prize before";
     EXPECT_EQ(tile.amount(), "3");
+
+    Game::m_Items.GetItemConfig(61)->Quantity = 100; // gold, where a reward doesn't tell how much
+    tile.SetData(ItemModel::Gold(500));
+    EXPECT_EQ(tile.amount() + tile.caption(), "500");
 }
 
 } // namespace
