@@ -20,16 +20,14 @@ using Scope = GameEvent::EventScope;
 using Status = GameEventPrize::ClaimedStatus;
 
 void UIEventDetails::Awake() {
-    // The overview above the prizes may still grow, so the list stays there until it is scrolled.
+    // The overview above the prizes may still grow or shrink, so the list follows until it is scrolled.
     connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
         if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ShowTop(); });
     });
-    connect(_scrollRect, &QQuickFlickable::movementStarted, this, &UIEventDetails::StopStayingAtTop);
-}
-
-void UIEventDetails::StopStayingAtTop() {
-    staysAtTop_ = false;
-    returnToTop_.Cancel();
+    connect(_scrollRect, &QQuickFlickable::movementStarted, this, [this] {
+        staysAtTop_ = false;
+        returnToTop_.Cancel();
+    });
 }
 
 void UIEventDetails::OnEnable() {
@@ -227,7 +225,6 @@ void UIEventDetails::ShowTop() {
     _scrollRect->forceLayout();
     const QQuickItem *row = _scrollRect->itemAtIndex(place);
     if (row && row->y() + row->height() <= _scrollRect->contentY() + _scrollRect->height()) return;
-    StopStayingAtTop();
     _scrollRect->CenterOnItem(place);
 }
 

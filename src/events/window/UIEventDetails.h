@@ -65,7 +65,6 @@ class UIEventDetails : public Component {
     void ShowSpecialFort(const GameEvent &event);
     void ListRewards(const GameEvent &event);
     void ShowTop();
-    void StopStayingAtTop();
     static void OpenMap();
 
     int eventId_ = 0, stageId_ = 0; // the event and the stage shown; the same if it has no stages
