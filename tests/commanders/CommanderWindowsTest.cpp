@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderCommands.h"
+#include "commanders/CommanderDoors.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/PlayerItems.h"
@@ -226,6 +227,8 @@ TEST_F(CommanderWindowsTest, NoExperienceIsTakenBeforeTheFirstRank) {
     screen->ForceOpenForCommander(2);
     EXPECT_TRUE(screen->addXPButton->dimmed());
     EXPECT_FALSE(screen->rankUpButton->dimmed());
+    CommanderDoors::OpenCommandersFor(*Game::m_Items.GetItem(259));
+    EXPECT_FALSE(screen->addXPButton->dimmed()) << "the item opens one who can learn";
 }
 
 TEST_F(CommanderWindowsTest, OneKindOfExperienceWaitsForTheOther) {

@@ -39,6 +39,8 @@ void CommanderDoors::OpenCommanders() { ScreenManager::Instance()->OpenScreen("C
 
 void CommanderDoors::OpenCommandersFor(const Item &item) {
     const auto isFor = [item](const Commander &commander) {
+        const Commander::PlayerData &player = commander.playerData;
+        if (item.Is("lordXp")) return player.Level > 0 && player.Level < commander.GetMaxLevelForRank(player.Rank);
         if (item.Is("rankPoints")) return commander.staticData.CommanderRarity == item.itemData->Rarity;
         return std::ranges::any_of(commander.staticData.Talents, [&item](const CommanderTalent &talent) {
             const int id = static_cast<int>(talent.TalentPartGameItemID);
@@ -47,8 +49,7 @@ void CommanderDoors::OpenCommandersFor(const Item &item) {
         });
     };
     ScreenManager::Instance()->OpenScreen<UIWindowCommandersFullscreen>(
-        "Commanders Fullscreen",
-        [isFor](UIWindowCommandersFullscreen &window) { window.SetFirstUnlockedCommander(isFor); });
+        "Commanders Fullscreen", [isFor](UIWindowCommandersFullscreen &window) { window.SelectFor(isFor); });
 }
 
 void UIWindowCommandersFullscreen::Awake() {
@@ -120,8 +121,8 @@ void UIWindowCommandersFullscreen::Awake() {
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
 
-void UIWindowCommandersFullscreen::SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted) {
-    const Commander *found = nullptr;
+void UIWindowCommandersFullscreen::SelectFor(const std::function<bool(const Commander &)> &isWanted) {
+    const Commander *found = Selected() && isWanted(*Selected()) ? Selected() : nullptr;
     for (const Commander &commander : Game::CommandersHandler.commanders)
         if (isWanted(commander) && (!found || (!found->IsUnlocked() && commander.IsUnlocked()))) found = &commander;
     if (found) Select(found->CommanderID, false);

@@ -51,8 +51,8 @@ class UIWindowCommandersFullscreen : public BaseScreen {
 
   public:
     void ForceOpenForCommander(std::uint32_t commanderId); // selects it; call while opening
-    // Selects the first match that is recruited, or else the first match.
-    void SetFirstUnlockedCommander(const std::function<bool(const Commander &)> &isWanted);
+    // Selects a match, recruited if possible: the commander shown last, or else the first one.
+    void SelectFor(const std::function<bool(const Commander &)> &isWanted);
 
   signals:
     void rarityChanged();
