@@ -161,9 +161,9 @@ void UIWindowCommanderTalentConvert::Refresh() {
                           .replace("{AMOUNT}", Utils::FormatNumber(Missing()))
                           .replace("#{COLOR}", (Missing() > 0 ? Theme::missing : Theme::ready).name())));
     const auto show = [](UIDisplayAmountItem &tile, const Item &item) {
-        tile.SetItem(item.GetTitle(), item.Amount, item.GetIconSpriteName(),
-                     UIDisplayAmountItem::KindOf(item.itemData->Rarity));
-        tile.SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+        tile.SetData(item);
+        tile.setText(item.GetTitle());
+        tile.setAmount(Utils::FormatNumber(item.Amount));
     };
     show(*universalItem, *universal);
     show(*talentItem, *part);
