@@ -175,7 +175,7 @@ static QString BonusText(const CommanderItemLevel *level, const CommanderItemLev
                          + difference(type, worn ? value - worn->BonusesList.Get(type) : 0));
     if (worn)
         for (const auto &[type, value] : worn->BonusesList)
-            if (!level || !level->BonusesList.Contains(type))
+            if (value != 0 && (!level || !level->BonusesList.Contains(type)))
                 lines.append(Bonuses::GetBonusLocalizedName(type) + difference(type, -value));
     return Label::Marked(lines.join("\n"));
 }
