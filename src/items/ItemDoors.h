@@ -35,7 +35,7 @@ void OpenQuestItems(const Item &item);               // items that bring new que
 void UseOrGet(const ItemFilter &needed, const QString &statement,
               std::function<void(const Item &item, bool isBought)> use, const Premise &premise = {});
 // Offers an item. `buy` buys and uses it, and is called once the player has agreed to the price. If the store doesn't
-// have the item, only the statement is shown.
+// have the item, the player is only told so.
 void OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item,
                const Premise &premise = {});
 

@@ -20,7 +20,9 @@ void ItemDoors::UseOrGet(const ItemFilter &needed, const QString &statement,
 
 void ItemDoors::OfferItem(std::function<void()> buy, const QString &statement, const std::optional<Item> &item,
                           const Premise &premise) {
-    if (!item) return UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(), statement);
+    if (!item)
+        return UINotification::ShowFailure(ScriptLocalization::ActionNotCompleted(),
+                                           ScriptLocalization::ItemNotForSale());
     ScreenManager::Instance()->OpenScreen<UIModalGetUseItemNeeded>(
         "Modal - Get Use Item Needed",
         [=](UIModalGetUseItemNeeded &modal) { modal.SetValues(buy, statement, *item, premise); });
