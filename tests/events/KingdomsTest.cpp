@@ -28,6 +28,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -220,7 +221,11 @@ TEST_F(KingdomsTest, TheMapShowsWhereTheCityHasMoved) {
     move();
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the next try asks for the terms anew";
     EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Not moved");
+    practice::AddResource(server, "1", 2 * Game::m_LimitJumpersResources);
     move();
+    auto *question = qobject_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(question) << "some resources would be left behind";
+    Tap(question->okButton);
     EXPECT_EQ(Game::m_User->KingdomId, 14);
     EXPECT_TRUE(GameManager::isKingdomViewActive());
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));

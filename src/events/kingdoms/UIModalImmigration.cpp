@@ -37,9 +37,12 @@ void UIModalImmigration::ShowOver() {
     UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
 }
 
+static bool IsPossible() {
+    return Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::Immigrate) && event.IsRunning(); });
+}
+
 void UIModalImmigration::CloseAtEnd() {
-    if (Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::Immigrate) && event.IsRunning(); }))
-        return;
+    if (IsPossible()) return;
     if (IsShown()) ShowOver();
     Close();
 }
@@ -68,12 +71,16 @@ static int OwnedPassports() {
     return 0;
 }
 
+// Resources above the limit are left behind.
+static bool CanTakeAll() {
+    return std::ranges::all_of(ResourcesTypes::OrderedResources,
+                               [](int type) { return Game::ResourceAmount(type) <= Game::m_LimitJumpersResources; });
+}
+
 void UIModalImmigration::ShowConditions() {
     constexpr int castleLevel = 15;
     const bool isGrown = Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castleLevel,
                isAtHome = !MarchManager::HasActiveMarches(), isAlone = !Game::m_User->IsInAlliance();
-    bool fits = true; // resources above the limit are left behind
-    for (int type = 1; type <= 5; ++type) fits = fits && Game::ResourceAmount(type) <= Game::m_LimitJumpersResources;
     _headquarterRequirement->SetName(
         Localization::WithLevel(BuildingsTypes::names(BuildingsTypes::CASTLE), castleLevel));
     _headquarterRequirement->Set(isGrown);
@@ -81,7 +88,7 @@ void UIModalImmigration::ShowConditions() {
     _allianceMemberRequirement->Set(isAlone);
     _vaultCapacityRequirement->SetName(
         Texts::ImmigrateRequirementResources().replace("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources)));
-    _vaultCapacityRequirement->Set(fits);
+    _vaultCapacityRequirement->Set(CanTakeAll());
     _immigrationRequirement->Set(isNew_);
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew_);
 }
@@ -129,6 +136,16 @@ static Routine<> IImmigrate(QPointer<UIModalImmigration> modal, int kingdomId, i
     });
 }
 
-void UIModalImmigration::Immigrate() { StartRoutine(IImmigrate(this, kingdomId_, cost_)); }
+void UIModalImmigration::Immigrate() {
+    const auto go = [self = QPointer(this), kingdom = kingdomId_, cost = cost_] {
+        ::StartRoutine(IImmigrate(self, kingdom, cost));
+    };
+    if (CanTakeAll()) return go();
+    const QString limit = Utils::FormatNumber(Game::m_LimitJumpersResources);
+    UIWindowGeneralPopup::Confirm(Texts::BeginnerTeleportResourcesErrorTitle(),
+                                  Texts::ImmigrateEventInfoText5().replace("{AMOUNT}", limit) + "\n\n"
+                                      + Texts::BeginnerTeleportResourcesErrorText2Bold(),
+                                  go, Premise(IsPossible, GameManager::UpdateEventPoints));
+}
 
 #include "moc_UIModalImmigration.cpp"
