@@ -230,7 +230,11 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     Open<UIModalManageAlliance>(ManageAlliance);
     server.AnswerOnce("city.allianceHandler.leave",
                       R"({"code":500,"msg":{"errorMessage":"King cannot leave alliance"}})");
+    Game::OwnAlliance.PlayerAllianceGifts.clear();
+    Game::FindEvent(12)->AllianceDetails->Rewards.back().Claimed = GameEventPrize::ClaimedStatus::Available;
     Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>()->content->text().contains("lose"))
+        << "a prize of an alliance event";
     Confirm();
     EXPECT_TRUE(Game::m_User->IsInAlliance());
     EXPECT_FALSE(Game::OwnAlliance.AllianceApplications.empty());

@@ -7,7 +7,11 @@
 #include "alliances/membership/Alliance.h"
 #include "alliances/window/AllianceContent.h"
 #include "core/ChangeEvents.h"
+#include "events/EventChangeEvents.h"
+#include "events/GameEvent.h"
 #include "localization/ScriptLocalization.h"
+#include "quests/QuestEvents.h"
+#include "quests/TimeBasedQuests.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
@@ -70,19 +74,31 @@ void UIModalManageAlliance::SetToggles() {
     });
 }
 
+// Gifts, prizes and quests that only members can collect.
+static bool HasRewards() {
+    const auto hasPrize = [](const GameEvent &event) {
+        const auto &share = event.AllianceDetails;
+        return share && !event.IsClaimOver()
+               && (share->HasClaimableLeaderBoardPrize || share->GetClaimableRewardsCount(event.HasEventPass) > 0);
+    };
+    constexpr auto type = TimeBasedQuestType::Alliance;
+    return std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable)
+           || Game::FindEvent(hasPrize)
+           || std::ranges::any_of(Game::QuestsOf(type).quests,
+                                  [](const TimeBasedQuest &quest) { return quest.CanCollect(type); });
+}
+
 void UIModalManageAlliance::Leave() {
     if (Game::m_User->IsInAvABattlefield())
         return UINotification::ShowFailure(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance());
-    const auto losesGifts = [] {
-        return std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable);
-    };
-    const bool isWarned = losesGifts();
+    const bool isWarned = HasRewards();
     QString question = Texts::LeaveAllianceConfirmation();
     if (isWarned) question += "\n\n" + Texts::LeaveAllianceGiftsLost();
     UIWindowGeneralPopup::Confirm(
         Texts::LeaveAlliance(), question, [] { GameManager::LeaveAlliance(); },
-        Premise([=] { return Game::m_User->IsInAlliance() && (isWarned || !losesGifts()); },
-                GameManager::UpdateAllianceGifts, GameManager::UpdateAlliance));
+        Premise([=] { return Game::m_User->IsInAlliance() && (isWarned || !HasRewards()); },
+                GameManager::UpdateAllianceGifts, GameManager::UpdateAlliance, GameManager::UpdateEventPoints,
+                GameManager::OnUpdateTimeBasedMissions));
 }
 
 #include "moc_UIModalManageAlliance.cpp"
