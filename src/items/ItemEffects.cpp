@@ -21,6 +21,7 @@
 #include "map/MapEvents.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
+#include "quests/TimeBasedQuests.h"
 #include "research/ResearchDoors.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -278,6 +279,18 @@ Question AskToWasteVipPoints(const Item &item, const ItemUse &use) {
     return {Texts::Warning(), Texts::VipPointsBeyondHighestLevel().replace("{AMOUNT}", Utils::FormatNumber(lost))};
 }
 
+// With a high VIP level, quests can be collected without starting them. New ones take their place.
+Question AskToWasteQuests(const Item &item, const ItemUse &) {
+    const auto kind = item.As<BaseItemRefreshQuests>()->QuestType;
+    if (kind == BaseItemRefreshQuests::Type::None) return {};
+    const auto type = static_cast<TimeBasedQuestType>(static_cast<int>(kind) - 1);
+    const auto isLost = [type](const TimeBasedQuest &quest) {
+        return quest.QuestStatus == TimeBasedQuest::Status::Available && quest.CanCollect(type);
+    };
+    if (std::ranges::none_of(Game::QuestsOf(type).quests, isLost)) return {};
+    return {Texts::Warning(), Texts::LeaveAllianceGiftsLost()};
+}
+
 void ShowVipPoints(const Item &item, const ItemUse &use) {
     AttributionManager::TrackEvent(Deed::activateVip);
     ShowNotice(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))),
@@ -316,6 +329,7 @@ const ItemEffect effects[] = {
     {.category = "changeName", .showResult = ShowNewName, .showRefusal = ShowNameRefusal},
     {.category = "changeSide", .showResult = ShowNewSide},
     {.category = "resetHeroSkills", .apply = ForgetSkills, .showResult = ShowForgottenSkills},
+    {.category = "refreshMissions", .askFirst = AskToWasteQuests},
     {.category = "vipPoints", .askFirst = AskToWasteVipPoints, .showResult = ShowVipPoints},
     {.category = "vipTime", .showResult = ShowVipTime},
 };

@@ -184,10 +184,10 @@ TEST_F(BagTest, WhatIsNeededIsUsedOrSold) {
 
 // An item that brings VIP quests requires active VIP.
 TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
-    const int vipQuests = 274;
-    Game::Inventory.playerOwnedItemsDict[vipQuests] = 1;
-    const auto asked = [&] {
-        Tap(Open(UIWindowInventory::MyItems, vipQuests)._bottomMenu->_useButton);
+    const int dailyQuests = 272, vipQuests = 274;
+    for (const int item : {dailyQuests, vipQuests}) Game::Inventory.playerOwnedItemsDict[item] = 1;
+    const auto asked = [&](int item = vipQuests) {
+        Tap(Open(UIWindowInventory::MyItems, item)._bottomMenu->_useButton);
         auto *popup = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         const QString title = popup ? popup->header->text() : QString();
         if (popup) Tap(popup->cancelButton);
@@ -200,6 +200,9 @@ TEST_F(BagTest, QuestsOfVipPlayersTakeVip) {
     QuestDoors::OpenMissions(); // where the item is used at once
     time.Advance(1);
     EXPECT_EQ(asked(), ScriptLocalization::VipInactivePopupTitle());
+    Game::Store.VipState.IsActive = true;
+    Game::Store.VipState.Level = 6;
+    EXPECT_EQ(asked(dailyQuests), ScriptLocalization::Warning()) << "the old ones could be collected at once";
 }
 
 } // namespace
