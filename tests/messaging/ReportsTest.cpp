@@ -5,6 +5,7 @@
 #include "messaging/reports/purchases/StoreReports.h"
 #include "messaging/reports/purchases/UIMailReportPendingBuyForAFriend.h"
 #include "platform/Scenes.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QRegularExpression>
@@ -128,6 +129,10 @@ TEST_F(ReportsTest, AGiftIsAcceptedOnceTheServersAgree) {
     time.Advance(0.5);
     auto *view = Component::FindFirst<UIMailReportPendingBuyForAFriend>();
     ASSERT_TRUE(view);
+    Tap(view->_declineButton);
+    auto *question = Component::FindFirst<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question) << "a friend has paid for it";
+    Tap(question->cancelButton);
     const char *route = "city.cityHandler.manageBuyForAFriendPack";
     server.AnswerOnce(route, R"({"code":500,"msg":"Too late."})");
     Tap(view->_acceptButton);

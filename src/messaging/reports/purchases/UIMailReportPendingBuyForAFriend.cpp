@@ -4,6 +4,7 @@
 #include "messaging/reports/purchases/StoreReports.h"
 #include "store/StoreRequests.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
 
 using Status = BuyForAFriendReportStatus;
@@ -28,11 +29,16 @@ void UIMailReportPendingBuyForAFriend::Set() {
 
 void UIMailReportPendingBuyForAFriend::Answer(Button *button, const char *action) {
     const auto gift = CurrentAs<ReportPendingBuyForAFriend>();
-    Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
-        gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
-        ShowStatus(); // another report may be open by now
-        GameManager::RefreshInbox();
-    });
+    const auto send = [=, this] {
+        Ask(this, button, RequestManager::BuyForAFriendPack(gift->ThreadId, action), [this, gift, button](Node) {
+            gift->ReportStatus = button == _acceptButton ? Status::accepted : Status::rejected;
+            ShowStatus(); // another report may be open by now
+            GameManager::RefreshInbox();
+        });
+    };
+    if (button == _acceptButton) return send();
+    UIWindowGeneralPopup::Confirm(Texts::Warning(), Texts::DeleteMessageGiftsLost(), send,
+                                  Premise([gift] { return gift->HasPendingGift(); }));
 }
 
 void UIMailReportPendingBuyForAFriend::ShowStatus() {
