@@ -44,7 +44,8 @@ std::string_view ApplyBeforePayment(Server &server, Node item, Node body) {
     if (category == "instantUpgrade") return RaiseCastle(server, ToInt32(item["level"]));
     if (category == "instantResearch") return GrantResearch(server, ToUtf8(item["type"]), ToInt32(item["level"]));
     if (category == "teleport" && ToUtf8(item["type"]) == "random") {
-        const json::value place = FindFreeTile(server, 200);
+        json::value place = FindFreeTile(server, 200);
+        while (WarZone::IsTileInForest(PlaceOf(place))) place = FindFreeTile(server, 200); // it would end a shield
         MoveCity(server, place);
     }
     if (category == "changeName") return Rename(server, body["name"]);

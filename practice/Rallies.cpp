@@ -5,6 +5,7 @@
 #include "practice/Construction.h"
 #include "practice/Fights.h"
 #include "practice/Jobs.h"
+#include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
 #include "research/ResearchTypes.h"
@@ -232,10 +233,11 @@ void SendAlly(Server &server, int leader) {
     });
 }
 
-bool PayForFort(Server &server, const json::object &fort) {
+std::int64_t StaminaForFort(Server &server, const json::object &fort) {
     const Node levels = Node(server.world.configuration["newForts"])[ToUtf8(fort.at("ownType"))]["levels"];
-    return AddStamina(server, -ToInt64(levels[ToUtf8(fort.at("level"))]["staminaCost"]));
+    return ToInt64(levels[ToUtf8(fort.at("level"))]["staminaCost"]);
 }
+bool PayForFort(Server &server, const json::object &fort) { return AddStamina(server, -StaminaForFort(server, fort)); }
 
 // How many troops fit into a rally that the player leads.
 int RallyCapacity(const Server &server, std::string_view target, int commander) {
@@ -274,7 +276,13 @@ json::object CancelRally(Server &server, Node) {
     const json::object *rally = RallyOf(server, PlayerId(server));
     if (!rally || ToInt32(rally->at("waitingFor")) == marching)
         return Failure("This rally can no longer be cancelled.");
+    const json::object target = rally->at("target").as_object();
     EndRally(server, PlayerId(server), Home(server));
+    if (ToUtf8(target.at("type")) == "Fort") {
+        const std::int64_t stamina = StaminaForFort(server, target);
+        AddStamina(server, stamina);
+        DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", stamina}});
+    }
     return Success();
 }
 

@@ -151,6 +151,18 @@ TEST_F(WarTest, AWonderGoesToTheVictor) {
     EXPECT_EQ(Attack(place, army).killed.totalTroopsCount, 0) << "nobody storms the own wonder";
 }
 
+TEST_F(WarTest, ARallyThatIsCalledOffCostsNoStamina) {
+    const GridPosition fort = Put("fort", {{"type", 1}, {"level", 1}});
+    const auto stamina = [this] { return ConvertJson::ToInt64(Node(server.world.player["stamina"])["amount"]); };
+    const auto before = stamina();
+    const json::value order{
+        {"minutes", 5}, {"x", fort.x}, {"y", fort.y}, {"useCommander", 1}, {"troops", {{"1", {{"1", 5}}}}}};
+    practice::Routes::Find("city.cityHandler.startRally")->answer(server, Node(order));
+    EXPECT_LT(stamina(), before);
+    practice::Routes::Find("city.cityHandler.cancelRally")->answer(server, {});
+    EXPECT_GE(stamina(), before);
+}
+
 TEST_F(WarTest, WhoFindsNoBedDies) {
     const GridPosition city = Put("castle", {{"id", 77}, {"name", "Ottokar"}, {"level", 30}});
     const int beds = practice::FreeBeds(server);
