@@ -94,9 +94,11 @@ void NetworkConnectionManager::TryToReconnect() {
 }
 
 void NetworkConnectionManager::Reconnect() {
-    // A login in progress monitors its own connection and retries by itself; a second one would only cancel it.
+    // A login in progress monitors its own connection and retries by itself; a second one would only cancel it. Behind
+    // the intro, it waits for the player.
     PomeloManager *session = PomeloManager::Instance();
-    if (session->IsLoggingIn() || isAsking_ || IsAccountAskedFor() || !HasInternetConnection()) return;
+    const bool isLoggingIn = session->IsLoggingIn() && !StartSceneManager::Instance()->IsIntroPlaying;
+    if (isLoggingIn || isAsking_ || IsAccountAskedFor() || !HasInternetConnection()) return;
     if (const GameController *game = GameManager::Instance()) {
         if (game->IsPaused()) return; // OnApplicationPause handles the return
         LogGameState("No more heartbeat. Try to reconnect");

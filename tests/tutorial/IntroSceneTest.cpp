@@ -28,6 +28,15 @@ struct IntroSceneTest : TutorialScene {
         time.Advance(1);
         return GameIntroManager::Instance();
     }
+    void ChooseWithoutAnswer() {
+        GameIntroManager *intro = BeginIntro();
+        ASSERT_TRUE(intro);
+        server.AnswerOnce("city.cityHandler.setSide", [this](Node) {
+            server.world.user["side"] = 1;
+            return std::string();
+        });
+        Tap(intro->chooseSideWindow->sides->northSideButton);
+    }
     static bool IsInGame() { return StartSceneManager::Instance()->IsInMainScene && Game::GameLoaded; }
 };
 
@@ -112,15 +121,14 @@ TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
 
 // The servers have stored the side, and would refuse further taps.
 TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
-    GameIntroManager *intro = BeginIntro();
-    ASSERT_TRUE(intro);
-    server.AnswerOnce("city.cityHandler.setSide", [this](Node) {
-        server.world.user["side"] = 1;
-        return std::string();
-    });
-    Tap(intro->chooseSideWindow->sides->northSideButton);
+    ChooseWithoutAnswer();
     server.Drop();
-    EXPECT_TRUE(PassUntil([intro] { return !intro->chooseSideWindow->isVisible(); }, 60));
+    EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
+}
+
+TEST_F(IntroSceneTest, ALostAnswerLeadsToTheNextLogin) {
+    ChooseWithoutAnswer();
+    EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
 }
 
 TEST_F(IntroSceneTest, WhoLeftTheBattleSeesItAgainWithHisSide) {
