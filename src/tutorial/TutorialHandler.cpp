@@ -9,6 +9,7 @@
 #include "state/User.h"
 #include "tutorial/TutorialManager.h"
 #include "tutorial/TutorialRequests.h"
+#include "ui/framework/ScreenManager.h"
 
 // ---- Reports to the servers
 
@@ -97,6 +98,10 @@ Routine<> TutorialHandler::IPlayModule() {
             ++CurrentStepIndex;
         } else { // start again, without repeating the adviser's messages
             ++lost;
+            if (ScreenManager::IfAny()) { // the target may be missing because something else is open
+                ScreenManager::Instance()->HideAll();
+                co_await Seconds(0.5);
+            }
             const auto first =
                 std::ranges::find_if(module.steps, [](const TutorialStep &s) { return s.isDone != nullptr; });
             CurrentStepIndex = static_cast<int>(first - module.steps.begin());

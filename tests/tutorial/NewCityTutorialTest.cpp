@@ -2,6 +2,7 @@
 #include "Fingers.h"
 #include "TutorialScene.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "core/GameManager.h"
 #include "map/PlayerMap.h"
 #include "marches/OwnMarches.h"
@@ -109,6 +110,8 @@ TEST_F(NewCityTutorialTest, FindsBackWhenThePlayerCameAway) {
     EXPECT_TRUE(tutorial.contains(entry)) << "a tap would hit what was behind the menu";
     time.Advance(6);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
+    CityDoors::OpenBuildMenu(CityView::Instance()->GetEmptyTileNo(BuildingsTypes::BARRACKS)); // which offers no farm
+    time.Advance(1);
     FollowUntil([] { return Game::HasBuildingBuilt(BuildingsTypes::FARM); });
 }
 
