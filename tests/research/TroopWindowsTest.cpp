@@ -259,7 +259,7 @@ TEST_F(TroopWindowsTest, AnUpgradeOfTheBarracksCountsInTheOpenOrder) {
     const auto before = slider.maximum();
     const int tile = *GameManager::GetBuildingTileId(BuildingsTypes::BARRACKS);
     json::array news;
-    news.push_back(json::array{tile, BuildingsTypes::BARRACKS, Game::GetBuilding(tile)->Level + 1});
+    news.push_back(json::array{tile, int{BuildingsTypes::BARRACKS}, Game::GetBuilding(tile)->Level + 1});
     server.Push("onRefreshBuildings", ToText(news));
     time.Advance(1);
     EXPECT_GT(slider.maximum(), before);

@@ -289,7 +289,7 @@ ReportMonsterAttack::ReportMonsterAttack(Node entry) : ReportFight(entry) {
 }
 
 GridPosition ReportMonsterAttack::Place() const {
-    const User &player = *Game::m_User;
+    const auto &player = *Game::m_User;
     const int super = Game::SuperKingdom.RealKingdomID;
     // The super kingdom has monsters of its own, and battlefields have none.
     const bool isAway = player.KingdomId == super || player.IsInAvABattlefield();
