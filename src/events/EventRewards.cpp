@@ -75,6 +75,12 @@ int CountPiggyBankRewards() {
     return count;
 }
 
+bool HasAlliancePrizes() {
+    return FindEvent([](const GameEvent &event) {
+        return event.AllianceDetails && CountPrizes(event) + event.HasLeaderboardPrize() > 0;
+    });
+}
+
 // Prizes, ranking rewards, completed tasks, free spins of the wheel, and a battle that is waiting for the player.
 static int CountOwnNotifications(const GameEvent &event) {
     if (event.IsClaimOver()) return 0; // it is no longer listed

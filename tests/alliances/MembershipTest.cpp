@@ -21,6 +21,8 @@
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/GameEvent.h"
+#include "events/GlobalBuffs.h"
+#include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "platform/SceneItems.h"
 #include "practice/AllianceResearch.h"
@@ -252,6 +254,23 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     EXPECT_FALSE(ScreenManager::Instance()->IsScreenShown("Window - Alliance"));
     EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("no longer"));
     EXPECT_TRUE(Open<UIWindowChooseAlliance>(AllianceGifts)) << "whatever is asked for";
+}
+
+TEST_F(MembershipTest, WhoLeavesIsWarnedOfPrizesThatAreReady) {
+    EnterGame();
+    Game::OwnAlliance.PlayerAllianceGifts.clear();
+    auto *panel = Open<UIModalManageAlliance>(ManageAlliance);
+    for (const int claimed : {1, 0}) {
+        json::object event{
+            {"id", 5}, {"scope", "alliance"}, {"type", "train"}, {"startAt", "2020-01-01T00:00:00.000Z"}};
+        event["prizes"] = {{"prize1", {{"pointsNeeded", 0}}}};
+        event["claimablePrizes"] = {{"prize1", {{"claimed", claimed}}}};
+        GameManager::SetGameEvents(json::value(json::array{event}));
+        Tap(panel->_leaveAlliance);
+        EXPECT_EQ(Popup().contains(ScriptLocalization::LeaveAllianceGiftsLost()), claimed == 0);
+        Tap(Component::FindFirst<UIWindowGeneralPopup>()->cancelButton);
+        time.Advance(1);
+    }
 }
 
 TEST_F(MembershipTest, OnlyOfficersSeeWhoWantsToJoinAndAtOnce) {

@@ -8,7 +8,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
-#include "events/GameEvent.h"
+#include "events/EventRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/QuestEvents.h"
 #include "quests/TimeBasedQuests.h"
@@ -76,14 +76,9 @@ void UIModalManageAlliance::SetToggles() {
 
 // Gifts, prizes and quests that only members can collect.
 static bool HasRewards() {
-    const auto hasPrize = [](const GameEvent &event) {
-        const auto &share = event.AllianceDetails;
-        return share && !event.IsClaimOver()
-               && (share->HasClaimableLeaderBoardPrize || share->GetClaimableRewardsCount(event.HasEventPass) > 0);
-    };
     constexpr auto type = TimeBasedQuestType::Alliance;
     return std::ranges::any_of(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::IsAvailable)
-           || Game::FindEvent(hasPrize)
+           || Game::HasAlliancePrizes()
            || std::ranges::any_of(Game::QuestsOf(type).quests,
                                   [](const TimeBasedQuest &quest) { return quest.CanCollect(type); });
 }
