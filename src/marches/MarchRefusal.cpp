@@ -1,5 +1,7 @@
 #include "marches/MarchRefusal.h"
+#include "ava/AvAGameEvent.h"
 #include "city/City.h"
+#include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
@@ -89,8 +91,7 @@ Why WhyNoRally(const Target &target) {
                                                                        ? Texts::OneRallyPerPlayerPerAllianceMessage()
                                                                        : Texts::OneRallyPerMonsterPerAllianceMessage()};
     if (Why why = WhyProtected(target, false)) return why;
-    if (target.fort && target.fort->HasExpireTimer() && target.fort->ExpireAt
-        && target.fort->GetRemainingTime() < Rally::preparations[0] * 60)
+    if (const int left = March::SecondsLeftToRally(target.tile); left && left < Rally::preparations[0] * 60)
         return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
     return {};
 }
@@ -156,6 +157,14 @@ bool GameManager::CheckMarchesLeft() {
     const Why why = WhyNoMarchLeft();
     if (why) Show(*why);
     return !why;
+}
+
+int March::SecondsLeftToRally(const WorldTile &target) {
+    std::optional<DateTime> end;
+    if (const auto *fort = target.As<MonsterFortCacheResource>(); fort && fort->HasExpireTimer()) end = fort->ExpireAt;
+    if (const AvAGameEvent *battle = Game::AvAEventAt(target.Coordinates); battle && Game::m_User->IsInAvABattlefield())
+        end = battle->StageEnd(AvAGameEvent::Stage::Battle);
+    return end ? std::max(1, static_cast<int>(ToSeconds(*end - Game::ServerNow()))) : 0;
 }
 
 void March::ShowTargetChanged() { UINotification::ShowFailure(Texts::Notice(), Texts::MarchTargetChanged()); }

@@ -13,6 +13,8 @@ bool CheckAllowed(Type type, const WorldTile &target); // if not, tells the play
 // the player is told.
 bool CheckTarget(Type type, const WorldTile &target);
 void ShowTargetChanged();
+// Until the target disappears or, on the battlefield, the battle ends: a rally must start before. 0 if neither will.
+int SecondsLeftToRally(const WorldTile &target);
 
 } // namespace March
 

@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "alliances/AllianceMember.h"
+#include "ava/AvARequests.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
@@ -36,6 +37,7 @@
 #include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/Mailbox.h"
 #include "practice/Armies.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/FightReports.h"
 #include "practice/Land.h"
@@ -49,6 +51,7 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -731,6 +734,25 @@ TEST_F(ArmyTest, NobodyBuysATeleportWhoHasGotOneMeanwhile) {
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     EXPECT_THAT(Sent("city.cityHandler.useItem"), testing::StartsWith(R"({"id":"154","destination":)"));
     EXPECT_THAT(Sent("city.cityHandler.useItem"), testing::Not(testing::HasSubstr("spendGold")));
+}
+
+TEST_F(ArmyTest, ARallyStartsBeforeTheBattleEnds) {
+    practice::BeginBattleStage(server, "battle"); // half an hour
+    time.Advance(1);
+    Ask(nullptr, RequestManager::EnterBattlefield());
+    time.Advance(3);
+    Choose<CastleCacheResource>("castles", Home() + QPoint(10, 0), {{"id", 77}, {"name", "Kim"}, {"level", 16}});
+    MilitaryManager::ShowRallyWindow(*target);
+    auto *window = Shown<UIWindowSelectTroops>();
+    ASSERT_TRUE(window);
+    QStringList offered;
+    const RowRepeater &times = *window->_uiRallyOptionsSelector->_times;
+    for (int i = 0; i < times.count(); ++i)
+        if (const auto *button = dynamic_cast<Button *>(times.itemAt(i)); !button->dimmed()) offered += button->text();
+    EXPECT_EQ(offered, QStringList({"5 min", "15 min"}));
+    EXPECT_TRUE(March::IsAllowed(March::Type::RallyStart, *target));
+    time.Advance(26 * 60);
+    EXPECT_FALSE(March::IsAllowed(March::Type::RallyStart, *target));
 }
 
 TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {

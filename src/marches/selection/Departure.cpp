@@ -105,8 +105,7 @@ bool Window::CheckTarget() {
 }
 
 bool Window::CheckRallyTime() {
-    const auto *fort = plan_.TargetAs<MonsterFortCacheResource>();
-    const int left = plan_.IsRally() && fort ? fort->GetRemainingTime() : 0;
+    const int left = plan_.IsRally() && plan_.Order.Target ? March::SecondsLeftToRally(*plan_.Order.Target) : 0;
     if (left == 0 || left >= plan_.RallyMinutes * 60) return true;
     UIRallyOptionsSelector::ShowTooLong();
     _uiRallyOptionsSelector->Ask(left, plan_.Leader());

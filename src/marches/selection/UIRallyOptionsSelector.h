@@ -19,10 +19,11 @@ class UIRallyOptionsSelector : public Component {
     int RallyRecommendedTroops = 0; // a type; 0 for any
     std::function<void(int minutes)> OnTimeChosen;
 
-    // remainingSeconds: until the target disappears, or 0 if it stays. The commander may shorten the preparation.
+    // remainingSeconds: until the target disappears or the battle ends, or 0 if neither will. The commander may shorten
+    // the preparation.
     void Ask(int remainingSeconds, const Commander *commander);
     void SetCommander(const Commander *commander);
-    static void ShowTooLong(); // tells the player that the target disappears before the rally would start
+    static void ShowTooLong(); // tells the player that the rally would start too late
 
   private:
     void ShowTimes();

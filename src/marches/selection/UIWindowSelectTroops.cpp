@@ -16,6 +16,7 @@
 #include "map/MapObjects.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
+#include "marches/MarchRefusal.h"
 #include "marches/OwnMarches.h"
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPresets.h"
@@ -128,8 +129,8 @@ void UIWindowSelectTroops::OnShow() {
     appliedPreset_ = 0;
     Setup();
     if (plan_.IsRally()) {
-        const auto *fort = plan_.TargetAs<MonsterFortCacheResource>();
-        _uiRallyOptionsSelector->Ask(fort && fort->HasExpireTimer() ? fort->GetRemainingTime() : 0, plan_.Leader());
+        const auto &target = plan_.Order.Target;
+        _uiRallyOptionsSelector->Ask(target ? March::SecondsLeftToRally(*target) : 0, plan_.Leader());
     } else {
         _uiRallyOptionsSelector->setVisible(false);
     }
