@@ -136,8 +136,8 @@ void UIModalManageAllianceMember::TransferLeadership() {
         });
     };
     UIWindowGeneralPopup::Confirm(Texts::TransferLeadership(),
-                                  Texts::TransferLeadership() + ": " + _allianceMember.Name, transfer,
-                                  IsOffered(_transferLeadershipButton));
+                                  Texts::TransferLeadershipQuestion().replace("{Player}", _allianceMember.Name),
+                                  transfer, IsOffered(_transferLeadershipButton));
 }
 
 // Kicking sends home the member's reinforcements and those received, so the player is warned first.
