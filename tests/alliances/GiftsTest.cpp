@@ -112,11 +112,14 @@ TEST_F(AllianceWindowsTest, AGiftWaitsWhereverItMoves) {
 
     time.Advance(5);
     UINotification::StopShowingNotifications();
+    const Subscription failure = UINotification::FailureShown.Subscribe([] { ADD_FAILURE() << "all are collected"; });
     panel._collectAllButton->Click();
     button(0)->Click();
+    time.Advance(0.1);
+    server.connector.delay = 0.1;
+    button(1)->Click(); // its reply comes before the first one
     time.Advance(5);
-    EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("Rewards"))
-        << "the refusal of the second request is no failure";
+    EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("Rewards"));
 }
 
 TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {

@@ -11,6 +11,7 @@
 namespace {
 
 std::vector<AllianceGift> &gifts = Game::OwnAlliance.PlayerAllianceGifts;
+bool isCollectingAll = false; // the reply is missing
 
 void Remove(std::uint32_t id) {
     std::erase_if(gifts, [id](const AllianceGift &gift) { return gift.ID == id; });
@@ -37,7 +38,8 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
     const auto gift = std::ranges::find(gifts, id, &AllianceGift::ID);
-    if (response.IsRefused() && gift != gifts.end() && gift->IsCollected) co_return; // 'Collect all' was faster
+    const bool isCollected = isCollectingAll || (gift != gifts.end() && gift->IsCollected);
+    if (response.IsRefused() && isCollected) co_return; // 'Collect all' was faster
     if (!response.IsOk()) co_return ShowFailure(response);
     ShowRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();
@@ -45,7 +47,9 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
 
 Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     const Waiting waiting(button);
+    isCollectingAll = true;
     const Response response = co_await RequestManager::CollectAllAllianceGifts();
+    isCollectingAll = false;
     if (!response.IsOk()) co_return ShowFailure(response);
     constexpr qsizetype mostNamed = 5;
     QStringList rewards;
