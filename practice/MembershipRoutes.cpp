@@ -310,7 +310,8 @@ json::object Create(Server &server, Node body) {
                       {"membersCount", 0},
                       {"leader", {{"id", server.world.user["id"]}, {"name", server.world.user["name"]}}},
                       {"allianceGiftLevel", {{"level", 1}}}});
-    server.world.alliance["applications"] = json::array(); // those were for another alliance
+    for (const char *recruits : {"applications", "invites"}) // those were for another alliance
+        server.world.alliance[recruits] = json::array();
     BecomeMember(server, others.back(), leader);
     return Success();
 }
