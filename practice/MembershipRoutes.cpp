@@ -278,6 +278,8 @@ json::object LeaveAlliance(Server &server, Node) {
         user.erase(key);
     for (const char *key : {"helpsRequested", "allianceGifts"}) server.world.player[key] = json::array();
     user["allianceId"] = 0;
+    if (alliance != &server.world.alliance["alliance"] && MembersOf(server, *alliance).empty()) // it ends
+        server.world.alliance["others"].as_array().erase(alliance);
     PushUser(server);
     LeaveBattle(server);
     RefreshQuests(server, "alliance");
