@@ -483,6 +483,7 @@ json::object Unregister(Server &server, Node) {
 json::object ChooseSlot(Server &server, Node body) {
     if (!IsRegistrationOpen(server)) return Refusal("Registration is over");
     BattleOf(server.world)["allianceChosenSlot"] = *body["slot"];
+    Reschedule(server, Registration, server.jobs[battleJob].TimeLeft()); // the battle begins at that time
     server.Push("onRefreshTimeSlot", {{"slot", *body["slot"]}});
     return Success();
 }
