@@ -105,6 +105,7 @@ void NetworkConnectionManager::Reconnect() {
         GameManager::InitGame();
     } else {
         LogGameState("No more heartbeat. Try to reconnect from Loading scene");
+        reconnect_.Stop(); // it retries by itself, and waits behind the intro
         session->InitGame();
     }
 }

@@ -131,6 +131,16 @@ TEST_F(IntroSceneTest, ALostAnswerLeadsToTheNextLogin) {
     EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
 }
 
+TEST_F(IntroSceneTest, WhoReconnectsHasOneNewSession) {
+    ASSERT_TRUE(BeginIntro());
+    server.Kick();
+    time.Advance(1);
+    ASSERT_EQ(dialogs.size(), 1U);
+    dialogs.back().onClosed();
+    time.Advance(50);
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), 2U);
+}
+
 TEST_F(IntroSceneTest, WhoLeftTheBattleSeesItAgainWithHisSide) {
     server.world.user["side"] = 2;
     Preferences::Plain().Set("playerSideSelectionDisplayed", "true");
