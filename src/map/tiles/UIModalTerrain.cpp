@@ -25,7 +25,7 @@ static bool IsForeignSuperKingdom(const WorldTile &tile) {
 // With the teleport that would be used, and the number that the player has of it.
 static void SetTeleport(Button &button, const WorldTile &tile) {
     const std::optional<Item> item = MilitaryManager::FindTeleportTo(tile.Coordinates);
-    if (item) button.setIcon(item->GetIconSpriteName());
+    button.setIcon(item ? item->GetIconSpriteName() : QString());
     button.setText(
         QString("%1 (%2)").arg(ScriptLocalization::Teleport(), Utils::FormatNumber(item ? item->Amount : 0)));
 }
