@@ -100,6 +100,6 @@ CommanderSetBonuses::CommanderSetBonuses(int setId, Node json) : SetId(setId) {
     Fields::ReadInto(json, tiers);
     for (auto &[count, bonuses] : tiers) {
         SentBonuses::RemoveUnknown(bonuses);
-        BonusesPerItemsCount.push_back({count, std::move(bonuses)});
+        if (!bonuses.empty()) BonusesPerItemsCount.push_back({count, std::move(bonuses)});
     }
 }
