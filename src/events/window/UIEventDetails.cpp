@@ -22,7 +22,10 @@ using Status = GameEventPrize::ClaimedStatus;
 void UIEventDetails::Awake() {
     // The overview above the prizes may still grow or shrink, so the list follows until it is scrolled.
     connect(&Overview(), &QQuickItem::heightChanged, this, [this] {
-        if (staysAtTop_) returnToTop_ = FrameLoop::OnNextFrame([this] { ShowTop(); });
+        if (!staysAtTop_) return;
+        returnToTop_ = FrameLoop::OnNextFrame([this] {
+            if (Overview().height() != heightAtPrize_) ShowTop(); // not if it only changed for a moment
+        });
     });
     connect(_scrollRect, &QQuickFlickable::movementStarted, this, [this] {
         staysAtTop_ = false;
@@ -215,6 +218,7 @@ void UIEventDetails::ListRewards(const GameEvent &event) {
 
 // Shows the overview or, if the first prize that can be claimed isn't wholly in sight below it, that prize.
 void UIEventDetails::ShowTop() {
+    heightAtPrize_ = -1;
     ReturnToStart(*_scrollRect);
     const auto open = std::ranges::find_if(rows_, [this](const Row &row) {
         return row.prize >= 0
@@ -225,6 +229,7 @@ void UIEventDetails::ShowTop() {
     _scrollRect->forceLayout();
     const QQuickItem *row = _scrollRect->itemAtIndex(place);
     if (row && row->y() + row->height() <= _scrollRect->contentY() + _scrollRect->height()) return;
+    heightAtPrize_ = Overview().height();
     _scrollRect->CenterOnItem(place);
 }
 

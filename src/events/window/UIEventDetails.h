@@ -69,6 +69,7 @@ class UIEventDetails : public Component {
 
     int eventId_ = 0, stageId_ = 0; // the event and the stage shown; the same if it has no stages
     bool staysAtTop_ = false;
+    qreal heightAtPrize_ = -1; // of the overview when the list was scrolled to a prize below it; -1 if it wasn't
     FrameLoop::Pending returnToTop_;
     std::optional<GameEvent> shown_;
     std::vector<Row> rows_;
