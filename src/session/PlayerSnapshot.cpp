@@ -36,6 +36,7 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
+#include "platform/SignInService.h"
 #include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
@@ -94,7 +95,12 @@ void ReadCreatedAt(Node value) {
 
 bool IsGiven(Node value) { return value && !value->is_null(); }
 
-void ReadFacebookId(Node value) { AccountManager::IsFbAuthenticated = static_cast<bool>(value); }
+void ReadFacebookId(Node value) {
+    AccountManager::IsFbAuthenticated = static_cast<bool>(value);
+    // The former player of this device may still be signed in.
+    const auto &person = SignIn::Facebook.person;
+    if (IsGiven(value) && person && person->userId != ToString(value)) SignIn::Facebook.SignOut();
+}
 void ReadAppleId(Node value) {
     if (IsGiven(value)) AccountManager::IsAppleAuthenticated = true;
 }

@@ -317,6 +317,15 @@ TEST_F(SignInTest, FacebookIsLinkedWithARewardAndLetGo) {
     EXPECT_FALSE(SignIn::Facebook.person);
 }
 
+TEST_F(SignInTest, TheNextPlayerOfADeviceIsntSignedInAsTheFormerOne) {
+    Tap(Open<UIModalFacebookConnect>("Modal - Facebook Connect")->_connectButton);
+    Be(&SignInSheet::_firstPerson);
+    ASSERT_TRUE(SignIn::Facebook.person);
+    AccountManager::SignInAccount("mika@example.com", "practice");
+    EXPECT_TRUE(IsPlaying("Mika"));
+    EXPECT_FALSE(SignIn::Facebook.person) << "the gold mine would list that person's friends";
+}
+
 TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
     auto *left = Open<UIModalFacebookConnect>("Modal - Facebook Connect");
     Tap(left->_connectButton);
@@ -384,7 +393,6 @@ TEST_F(SignInTest, ARefusedLoginDuringTheVisitToAServiceEndsTheLink) {
         for (const auto &[refusal, isOther, isLate] :
              {std::tuple(R"({"code":1004,"msg":{}})", true, false), std::tuple(R"({"code":1004,"msg":{}})", true, true),
               std::tuple(R"({"code":1003,"msg":{}})", false, false)}) {
-            SignIn::Facebook.SignOut(); // Mika's city is linked already
             Tap(Open<UIModalConnect>(screen)->_connectButton);
             server.AnswerOnce("connector.entryHandler.entry", refusal);
             server.Drop();

@@ -90,6 +90,7 @@ Routine<> UIModalFacebookConnect::IConnect() {
         UINotification::ShowFailure(Texts::FailedConnectedFacebook(), Texts::FacebookFailToConnectfulInfo1());
         Close();
     };
+    SignIn::Facebook.SignOut(); // so that the player can choose another person
     const int playerId = Game::m_User->Id;
     const Outcome outcome = co_await GameManager::CallFBLogin();
     if (outcome == Outcome::Failed) fail();
