@@ -56,6 +56,19 @@ TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
     EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));
 }
 
+TEST_F(PurchaseTest, APackShowsItsPriceAgainOnceTheServersHaveDelivered) {
+    StoreDoors::OpenPack("1");
+    time.Advance(1);
+    Button *buy = Component::FindFirst<UIComponentStorePack>()->_buyButton;
+    Tap(buy);
+    server.connector.delay = 2;
+    answer(true);
+    time.Advance(1);
+    EXPECT_TRUE(buy->loading()) << "a second tap could only be refused";
+    time.Advance(5);
+    EXPECT_FALSE(buy->loading());
+}
+
 TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Buy("5", false); // an offer for one purchase only

@@ -13,6 +13,7 @@
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -61,11 +62,15 @@ bool IsOnSale(const IAPStoreProduct &pack) {
     return IsStillSoldAsSeen(pack) && (!Game::FindEvent(sells) || Game::FindEvent(sellsStill));
 }
 
-Routine<> Pay(IAPStoreProduct pack) {
+Routine<> Pay(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!GameManager::CanBuy(pack)) co_return; // the offer may have ended meanwhile
     purchase.emplace();
     SetAvailable(pack, false);
-    const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
+    MobileStore::Outcome outcome;
+    {
+        const Waiting waiting(buyButton);
+        outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
+    }
     purchase.reset();
     if (outcome.isValid) co_return GameManager::CompletePurchase(pack.ProductBackEndId);
     SetAvailable(pack, true);
@@ -88,8 +93,8 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     const Waiting waiting(buyButton);
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return ShowFailure(intent); // nothing has been paid yet
-    const auto pay = [pack] {
-        const auto forMoney = [pack] { StartRoutine(Pay(pack)); };
+    const auto pay = [pack, buyButton] {
+        const auto forMoney = [pack, buyButton] { StartRoutine(Pay(pack, buyButton)); };
         const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none if this version doesn't know it
         if (token && token->Amount > 0) return UIDrawerUseGameTokens::ShowDrawer(pack, forMoney);
         forMoney();
@@ -130,7 +135,7 @@ void BuyPackage(const QString &packId, Button *buyButton) {
 }
 
 void ShowIntentWarning(const IAPStoreProduct &pack) {
-    ConfirmDoublePayment([pack] { StartRoutine(Pay(pack)); });
+    ConfirmDoublePayment([pack] { StartRoutine(Pay(pack, nullptr)); });
 }
 
 void BuyProductWithId(const QString &productId) { StartRoutine(BuyById(productId)); }
@@ -139,6 +144,7 @@ void SetBuyButton(Button *button, const QString &packId) {
     const auto buy = [button, packId] { BuyPackage(packId, button); };
     const IAPStoreProduct *pack = Game::FindStorePack(packId);
     button->setDimmed(!pack || pack->price.isEmpty());
+    WaitTogether("pack " + packId, {button});
     button->SetButtonActions(buy, buy);
 }
 

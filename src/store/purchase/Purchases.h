@@ -14,7 +14,8 @@ void BuyPackage(const QString &packId, Button *buyButton);       // by the serve
 // Warns of a double payment, and pays if the player confirms; not in use.
 void ShowIntentWarning(const IAPStoreProduct &pack);
 void BuyProductWithId(const QString &productId); // by the platform store's id; not in use
-// Makes the button buy the pack. If the platform's store doesn't sell it, the button is gray and a tap explains why.
+// Makes the button buy the pack, and wait during the payment. If the platform's store doesn't sell it, the button is
+// gray and a tap explains why.
 void SetBuyButton(Button *button, const QString &packId);
 // Takes a token of the pack's price from the player's items.
 Routine<Response> PayWithToken(QString packId);

@@ -10,6 +10,7 @@
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Battle Pass Modal", "Client/Store/UIModalPurchaseBattlePass.qml");
 
@@ -68,6 +69,7 @@ void UIModalPurchaseBattlePass::ShowPrice() {
     const IAPStoreProduct *pack = Game::FindStorePack(packId_);
     _price->setText(PriceTag(pack));
     _unlockButton->setDimmed(!pack || pack->price.isEmpty());
+    WaitTogether("pack " + packId_, {_unlockButton});
 }
 
 void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
