@@ -264,6 +264,8 @@ void UIWindowSpecificInventory::ShowPack(UISpecificInventoryItem &row, const Ite
 
 void UIWindowSpecificInventory::ChooseAmount(const Item &item) {
     using enum InventoryBottomMenuData::WindowType;
+    if (_bottomMenu->isVisible() && _bottomMenu->SelectedItem().IntegerId() == item.IntegerId())
+        return _bottomMenu->setVisible(false); // the second tap closes it
     _bottomMenu->Setup({item, item.ItemKind == ItemKind::MyItem ? MyItems : GoldShop, true});
 }
 
