@@ -37,6 +37,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         const int id = definition.ItemId;
         UICommanderItemListing::Data data;
         data.title = definition.GetName();
+        data.description = definition.GetDescription();
         data.rarity = definition.RarityName();
         data.isWorn = outfit_.Wears(id);
         data.status = outfit_.StatusOf(id);

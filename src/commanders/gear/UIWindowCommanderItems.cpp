@@ -29,6 +29,10 @@ void UICommanderItemListing::Set(const Data &data) {
     _equippedStatusLabel->setTone(data.isWorn ? Label::Ready : Label::SoftInk);
     _bonuses->setText(data.bonuses);
     _tickImage->setVisible(data.isWorn);
+    const auto describe = [this, title = data.title, text = data.description] {
+        UITooltip::Show(*_commanderItemAvatar, title, text);
+    };
+    _commanderItemAvatar->SetButtonActions(data.description.isEmpty() ? std::function<void()>() : describe);
     WaitTogether(data.equipOrder, {_equipButton});
     _equipButton->setVisible(static_cast<bool>(data.equip));
     _equipButton->setText(data.equipText);
@@ -189,6 +193,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
 
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
+    data.description = definition->GetDescription();
     data.rarity = definition->RarityName();
     data.isWorn = outfit_.Wears(piece.ItemId);
     data.status = outfit_.StatusOf(piece.ItemId);
@@ -213,9 +218,6 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
             UIModalCommanderItemSetDetails::Open(set, outfit_, slot_->SlotID);
         };
     isPreset ? row._commanderItemAvatar->SetToWear(piece) : row._commanderItemAvatar->Set(piece);
-    row._commanderItemAvatar->SetButtonActions([&tile = *row._commanderItemAvatar, definition] {
-        UITooltip::Show(tile, definition->GetName(), definition->GetDescription());
-    });
     row.Set(data);
 }
 
@@ -257,7 +259,6 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
         };
     }
     row._commanderItemAvatar->Set(supply);
-    row._commanderItemAvatar->SetButtonActions({}); // supplies have no description
     row.Set(data);
 }
 

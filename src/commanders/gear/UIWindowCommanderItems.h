@@ -26,6 +26,7 @@ class UICommanderItemListing : public Component {
   public:
     struct Data {
         QString title, rarity, status, bonuses; // bonuses: markup
+        QString description;                    // shown by a tap on the picture
         bool isWorn = false;
         bool canEquip = true; // otherwise a tap explains why not
         QString equipText;
