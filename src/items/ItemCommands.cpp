@@ -8,11 +8,13 @@
 #include "items/BoostUse.h"
 #include "items/ItemEffects.h"
 #include "items/ItemEvents.h"
+#include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/Spending.h"
 #include "store/StoreEvents.h"
 #include "store/StoreRequests.h"
 #include "store/VipPrompt.h"
@@ -61,8 +63,10 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const double end = use.timer ? use.timer->End() : 0;
     const Waiting waiting(use.button);
     const Subscription boost = CountAsRunning(item);
+    Subscription payment = CountAsSpent(isBuyAndUse ? std::int64_t{item.GoldCost} * use.amount : 0);
     const Response response =
         co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
+    payment.End();
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
     if (!response.IsOk()) {
         const auto show = [&] { effect.showRefusal(item, use, response.Message()); };
@@ -79,8 +83,9 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (use.timer) co_await UntilSooner(use.timer, end);
 }
 
-Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, std::int64_t gold, QPointer<Button> button) {
     const Waiting waiting(button);
+    const Subscription payment = CountAsSpent(gold);
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
@@ -182,11 +187,12 @@ void BuyAndUseItem(const Item &item, const ItemUse &use) {
 }
 
 void BuyItem(const Item &item, uint amount, Button *button) {
-    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount), button));
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount),
+                          std::int64_t{item.GoldCost} * amount, button));
 }
 
 void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
-    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), button));
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), 0, button));
 }
 
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
@@ -194,7 +200,7 @@ void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
     StartRoutine(IBuyItem(
         item, amount,
         RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
-        button));
+        offer.Currency == Currency::Gold ? std::int64_t{offer.Price} * amount : 0, button));
 }
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,

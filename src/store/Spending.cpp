@@ -7,8 +7,15 @@
 
 namespace GameManager {
 
+static std::int64_t underWay = 0; // gold
+
+Subscription CountAsSpent(std::int64_t gold) {
+    underWay += gold;
+    return Subscription([gold] { underWay -= gold; });
+}
+
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
-    if (Game::Wallet.m_GoldAmount >= amount) return true;
+    if (Game::Wallet.m_GoldAmount >= amount + underWay) return true;
     UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),
                                   ScriptLocalization::NotEnoughGoldGoToStoreToPurchase(),
                                   [] { StoreDoors::OpenSection(StoreSection::GoldPacks); });

@@ -15,6 +15,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "store/Spending.h"
 #include "store/StoreDefinitions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -196,6 +197,21 @@ TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
     time.Advance(1);
     EXPECT_EQ(Question(), ScriptLocalization::PleaseTryAgainLater().toStdString());
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 30);
+}
+
+TEST_F(ItemCommandsTest, GoldIsKeptForWhatIsBeingBought) {
+    Item all = Get(101);
+    all.GoldCost = static_cast<int>(Game::Wallet.m_GoldAmount);
+    server.connector.delay = 2;
+    for (const bool isUsed : {false, true}) {
+        for (const char *route : {useItem, "city.storeItemsHandler.purchaseItem"})
+            server.AnswerOnce(route, R"({"code":500,"msg":{}})");
+        isUsed ? GameManager::BuyAndUseItem(all) : GameManager::BuyItem(all);
+        time.Advance(1);
+        EXPECT_FALSE(GameManager::CheckIfEnoughGoldAvailable(1));
+        time.Advance(5);
+        EXPECT_TRUE(GameManager::CheckIfEnoughGoldAvailable(1)) << "nothing was bought";
+    }
 }
 
 } // namespace
