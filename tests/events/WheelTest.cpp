@@ -17,6 +17,8 @@ namespace {
 struct WheelTest : GameScene {
     WheelTest() {
         EnterGame();
+        ScreenManager::Instance()->OpenScreen("Events");
+        time.Advance(1);
         Open(Event());
         following = GameManager::UpdateEventPoints.Subscribe([this] { wheel->Set(Event()); });
     }
@@ -24,7 +26,7 @@ struct WheelTest : GameScene {
 
     void Open(const GameEvent &event) {
         panels.Hide();
-        wheel = panels.Show<UIWofCustomActions>(*ScreenManager::Instance(),
+        wheel = panels.Show<UIWofCustomActions>(*ScreenManager::Instance()->Current,
                                                 EventContent::FileOf(EventType::WheelOfFortune));
         wheel->Set(event);
     }
@@ -71,6 +73,14 @@ TEST_F(WheelTest, WhoeverLeavesIsToldThePrize) {
     panels.Hide();
     time.Advance(0.5);
     EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 5);
+}
+
+TEST_F(WheelTest, ThePrizeCoversNoWindowOpenedMeanwhile) {
+    Tap(wheel->_spinButton);
+    EventDoors::OpenHowItWorks(Event());
+    time.Advance(7);
+    EXPECT_TRUE(dynamic_cast<UIModalHowItWorks *>(ScreenManager::Instance()->Current));
+    EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 1);
 }
 
 TEST_F(WheelTest, WhoeverLeavesBeforeTheAnswerIsToldToo) {

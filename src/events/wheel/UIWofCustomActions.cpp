@@ -15,6 +15,7 @@
 #include "platform/Tween.h"
 #include "store/Spending.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "ui/notices/WaitTogether.h"
@@ -187,7 +188,9 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
 void UIWofCustomActions::ShowRewards() {
     if (rewards_.empty()) return;
     GameManager::OnEventPrizeWon(eventId_);
-    ItemDoors::ShowRewards(std::exchange(rewards_, {}), ItemDoors::RewardSource::Event);
+    const auto rewards = std::exchange(rewards_, {});
+    IsInFront(*this) ? ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Event)
+                     : ItemRewards::ShowNotice(rewards);
 }
 
 // ---- Replacing the prizes
