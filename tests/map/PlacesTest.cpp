@@ -107,6 +107,20 @@ TEST_F(SearchTest, FindsWhatIsNearTheCityFromAnyPlaceAndOnASlowLine) {
     }
 }
 
+TEST_F(SearchTest, TheMapMovesOnlyWhereThePlayerSeesIt) {
+    KingdomGridHandler &map = *KingdomGridHandler::Instance();
+    map.CenterGridPosition({40, 60}, 12); // not loaded yet
+    server.connector.delay = 1;
+    const QPointF before = map.currentGridRefferencePoint;
+    popup->_search->Click();
+    ScreenManager::Instance()->OpenScreen("Inventory");
+    time.Advance(8);
+    EXPECT_EQ(map.currentGridRefferencePoint, before);
+    ScreenManager::Instance()->Hide();
+    time.Advance(8);
+    EXPECT_NE(map.currentGridRefferencePoint, before) << "the result is still wanted";
+}
+
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
     Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 20;
     popup->Select(MapCacheResource::ResourceType::Monster, 9);

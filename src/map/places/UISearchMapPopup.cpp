@@ -172,7 +172,7 @@ Routine<> UISearchMapPopup::ISearch() {
         const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
         if (place) {
             co_await Seconds(0.3); // until the map has received it
-            Find();
+            co_await IFind();
             if (resourcesOnMap.empty()) {
                 KingdomGridHandler::Instance()->CenterGridPosition(place->Get2DCoordinates(place->K));
                 co_return;
@@ -191,6 +191,13 @@ Routine<> UISearchMapPopup::IFind() {
         const Waiting waiting(_search);
         const double latest = FrameLoop::Now() + 6;
         co_await Until([=] { return isLoaded() || FrameLoop::Now() > latest; });
+    }
+    if (!IsInFront(*this)) {
+        Completion<bool> returned;
+        const Subscription returning = screenManager->onScreenShow.Subscribe([&](BaseScreen *screen) {
+            if (screen == this) returned.Complete(true);
+        });
+        co_await returned;
     }
     Find();
 }
@@ -235,7 +242,7 @@ void UISearchMapPopup::ShowResult() {
     const MapRecord &found = resourcesOnMap.front();
     KingdomGridHandler::Instance()->CenterGridPosition(found->GridPosition);
     const bool isBeginner = Game::GetBuildingLevel(BuildingsTypes::CASTLE) < 11;
-    if (isBeginner && IsInFront(*this)) UIManager::AddGuideArrowOnMapCenter();
+    if (isBeginner) UIManager::AddGuideArrowOnMapCenter();
 }
 
 void UISearchMapPopup::ShowNotification() const {

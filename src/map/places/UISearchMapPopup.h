@@ -48,7 +48,7 @@ class UISearchMapPopup : public SimpleTweenScreen {
     void ShowLevel();
     void OnClickedSearch();
     Routine<> ISearch();
-    Routine<> IFind(); // once everything in view has arrived
+    Routine<> IFind(); // once everything in view has arrived and no window covers the map
     void Find();
     void DropVanished();
     void LogResult() const; // also if nothing was found
