@@ -281,6 +281,22 @@ TEST_F(CommanderWindowsTest, APromotionShowsWhatItBrings) {
     ASSERT_TRUE(result);
     EXPECT_EQ(result->_to->text(), "Lieutenant");
     EXPECT_TRUE(result->talentSlot->isVisible()) << "the next talent is open";
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+
+    // Players who have closed the window before the reply aren't disturbed, but can open the result.
+    commander["rankPoints"] = 1'000'000;
+    practice::AddItems(server, "582", 1);
+    Open<UIWindowCommanderUpgrade>("Commander Upgrade", [](UIWindowCommanderUpgrade &screen) {
+        screen.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, 1);
+    });
+    server.connector.delay = 2;
+    FirstItem(*window)->_useButton->Click();
+    ScreenManager::Instance()->HideAll();
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_TRUE(PassUntil([&notice] { return notice.IsDoor(); }, 9));
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    EXPECT_EQ(notice.Description(), Commander::RankName(Get(1).playerData.Rank));
 }
 
 TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {

@@ -116,6 +116,10 @@ void UIWindowCommanderUpgrade::Use(const Item &item, int count, Button *tapped) 
     use.extraParams = {{"commanderId", commanderId_}};
     use.button = tapped;
     GameManager::UseItem(item, use);
+    if (Type != PopupType::IncreaseRank) return;
+    promotion_ = GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t id) {
+        if (id == commanderId_ && !IsActive()) Refresh();
+    });
 }
 
 void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
@@ -125,7 +129,7 @@ void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
         if (commander.staticData.Talents[i].CurrentLevel > 0 && !commanderSlotsStatus[i])
             unlocked = static_cast<int>(i);
     const bool isInFront = IsInFront(*this);
-    Close();
+    if (IsActive()) Close();
     UIWindowCommanderPromoteResult::Open(isInFront, commander.Name(), Commander::RankName(rankAtOpen),
                                          [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
                                              window.SetForPromotion(id, unlocked);

@@ -50,4 +50,5 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     int rankAtOpen = 0;
     std::vector<bool> commanderSlotsStatus; // which talents were unlocked at the opening
     std::vector<Item> items_;
+    Subscription promotion_; // may arrive after the player has closed the window
 };
