@@ -129,6 +129,7 @@ Game::WornEquipment Difference(const Game::WornEquipment &before, const Game::Wo
 
 // The servers have done only `accepted`. Shows what this leads to with everything that the player has done since.
 void Correct(Change &refused, std::function<void()> accepted) {
+    const Change wanted = refused; // with the pieces that the servers have refused
     Game::WornEquipment unsent;
     if (Changes().IsWaiting()) unsent = Difference(wornBefore, Game::GetWornEquipment());
     refused.effect = std::move(accepted);
@@ -138,6 +139,7 @@ void Correct(Change &refused, std::function<void()> accepted) {
         change->before = Game::GetWornEquipment();
         change->effect();
         change->after = Game::GetWornEquipment();
+        if (&*change == &refused) ForgetPresets(wanted); // one may lack such a piece
     }
     if (Changes().IsWaiting()) wornBefore = Game::GetWornEquipment();
     Wear(std::move(unsent))();

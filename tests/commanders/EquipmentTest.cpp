@@ -23,6 +23,11 @@ namespace {
 struct EquipmentTest : GameScene {
     EquipmentTest() { EnterGame(); }
 
+    static void PutOnPreset() { // the third of commander 1, who wears exactly that
+        Commander &commander = *Game::CommandersHandler.GetCommander(1);
+        commander.Presets = {{3, "Siege", {{1, 1}, {2, 1}, {3, 1}, {4, 1}}, commander.playerData.SkillsCurrentLevel}};
+        Game::CommandersHandler.SetCommanderPresetIndex(1, 3);
+    }
     static std::uint32_t WearerOf(int piece) { return Game::GetEquipmentItemState(piece)->CommanderId; }
     bool IsAsOnTheServers() {
         return std::ranges::all_of(server.world.player["equipment"].as_array(), [](const json::value &piece) {
@@ -118,7 +123,7 @@ TEST_F(EquipmentTest, WhatIsTakenOffAtOnceIsNotPutOnAfterwards) {
 
 TEST_F(EquipmentTest, WhatTheServersRefuseGoesBack) {
     const Game::WornEquipment before = Game::GetWornEquipment();
-    Game::CommandersHandler.SetCommanderPresetIndex(1, 3);
+    PutOnPreset();
     server.AnswerAlways("city.heroHandler.equip", R"({"code":500,"msg":{"errorMessage":"Not now."}})");
     Game::EquipEquipmentItem(7, 1, 1);
     Commit(before);
@@ -254,7 +259,7 @@ TEST_F(EquipmentTest, APieceThatArrivesBeforeARefusalCanBePutOn) {
 }
 
 TEST_F(EquipmentTest, ARefusalLeavesThePresetMarked) {
-    Game::CommandersHandler.SetCommanderPresetIndex(1, 3);
+    PutOnPreset();
     server.connector.delay = 3;
     for (const char *command : {"unequipAll", "equip"})
         server.AnswerOnce(std::string("city.heroHandler.") + command, R"({"code":500,"msg":{}})");
@@ -446,6 +451,19 @@ TEST_F(EquipmentTest, WhoeverLosesAPieceNoLongerWearsTheirPreset) {
         EXPECT_NE(WearerOf(1), 1u) << name;
         EXPECT_EQ(handler.GetCommanderPresetIndex(1), 0) << name;
     }
+}
+
+TEST_F(EquipmentTest, APresetIsNotWornWithoutThePieceThatTheServersRefuse) {
+    PutOnPreset();
+    server.connector.delay = 2;
+    server.AnswerOnce("city.heroHandler.equip", R"({"code":500,"msg":{}})");
+    GameManager::ChangeEquipment([] { Game::UnEquipEquipmentItem(4); });
+    GameManager::SendEquipment();
+    time.Advance(0.5);
+    GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(4, 1, 1); }); // before the reply
+    time.Advance(12);
+    EXPECT_EQ(WearerOf(4), 0u);
+    EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0);
 }
 
 TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
