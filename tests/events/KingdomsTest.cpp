@@ -88,6 +88,7 @@ TEST_F(ScopeTest, MembersAreThoseOfTheEventThatIsShown) {
     panel->Set(*Game::FindEvent(12));
     time.Advance(2);
     EXPECT_EQ(all->_list->RowCount(), 1) << "the open list, too";
+    EXPECT_EQ(panel->_members->count(), 3) << "or the prizes below would move up";
 
     server.AnswerOnce("city.allianceHandler.eventMembers", R"({"code":500,"msg":{}})");
     Show(R"({"id":901,"type":"train"})", GameEvent::EventScope::AllianceEvent);

@@ -79,11 +79,12 @@ void UIEventCustomActions::GetEventsMembers(const GameEvent &event) {
 // Shows the best here; the button opens a window with all of them.
 void UIEventCustomActions::ShowMembers(std::vector<AllianceMember> members) {
     _note->SetEmpty(members.empty());
-    _members->Fill<UIComponentUserDisplay>(std::min(members.size(), best),
-                                           [members](UIComponentUserDisplay &row, int i) {
-                                               const AllianceMember &member = members[static_cast<std::size_t>(i)];
-                                               row.Set(UserDisplayData::Player(member, i + 1, member.Points));
-                                           });
+    // Free places are shown, too, or the prizes below would move up when the reply comes.
+    _members->Fill<UIComponentUserDisplay>(members.empty() ? 0 : best, [members](UIComponentUserDisplay &row, int i) {
+        if (i >= std::ssize(members)) return row.Set(UserDisplayData::Group(i + 1, {}, "–", 0));
+        const AllianceMember &member = members[static_cast<std::size_t>(i)];
+        row.Set(UserDisplayData::Player(member, i + 1, member.Points));
+    });
     Game::AllianceEventMembers = std::move(members);
     GameManager::OnUpdateAllianceEventMembers();
 }

@@ -81,7 +81,7 @@ UIEventCustomActions {
                 id: note
                 width: alliance.width
                 height: 3 * 64 + all.height // the best members and the button will take its place
-                visible: shown === UILoadingNote.Waiting || shown === UILoadingNote.Failed
+                nothing: qsTrId("RankingsNone")
             }
             Button {
                 id: all
