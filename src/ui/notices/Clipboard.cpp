@@ -6,5 +6,5 @@
 
 void StringExtensions::CopyToClipboard(const QString &text, const QString &hint) {
     QGuiApplication::clipboard()->setText(text);
-    UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "copy");
+    UINotification::ShowAtOnce(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "copy");
 }

@@ -27,6 +27,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     // game has begun there is no place for notices, and a dialog shows failures.
     static void Show(const QString &title, const QString &textContent, const QString &iconName);
     static void ShowFailure(const QString &title, const QString &text);
+    // For what a tap has just done, such as copying. The notice that it interrupts appears again afterwards.
+    static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
     static void StopShowingNotifications();                              // including those that wait
