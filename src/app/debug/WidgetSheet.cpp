@@ -174,8 +174,6 @@ void WidgetSheet::FillNotices() {
         {"Failure", [](Button &) { UINotification::ShowFailure("No march is free", text); }},
         {"Gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", two, "chest"); }},
         {"Many gifts", [](Button &) { UINotification::ShowWithRewards("You have collected", six, "chest"); }},
-        {"Place",
-         [](Button &) { UIComponentCoordinatesNotification::ShowCoordinatesNotification("12", "345", "678"); }},
         {"Device", [](Button &) { ErrorDisplay::Display("Your wounded are healed and wait for you."); }},
         {"Message", [](Button &) { Popup::ShowGeneral({}, {}, "Rally disbanded", text); }},
         {"Question", [](Button &) { Popup::ShowGeneral(nothing, nothing, "Disband the rally?", text); }},

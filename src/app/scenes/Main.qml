@@ -27,6 +27,10 @@ GameController {
         UIAvANotification {
             anchors.fill: parent
         }
+        UIComponentCoordinatesNotification {
+            anchors.fill: parent
+            anchors.topMargin: 136 // below the running jobs
+        }
         ScreenManager {
             anchors.fill: parent
             overlay: dim
@@ -47,10 +51,6 @@ GameController {
         }
         UINotification {
             anchors.fill: parent
-        }
-        UIComponentCoordinatesNotification {
-            anchors.fill: parent
-            anchors.topMargin: 136 // below the running jobs
         }
         ErrorDisplay {
             anchors.fill: parent
