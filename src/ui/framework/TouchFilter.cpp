@@ -7,16 +7,21 @@
 #include <QGuiApplication>
 #include <QStyleHints>
 #include <cmath>
+#include <private/qeventpoint_p.h>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickflickable_p.h>
 #include <private/qquickitem_p.h>
 
 // What takes a touch there, the foremost first.
-static QList<QQuickItem *> ItemsAt(const QPointerEvent &event, const QEventPoint &finger, QQuickItem &world) {
+static QList<QQuickItem *> ItemsAt(QPointerEvent &event, int fingerId, QQuickItem &world) {
     if (!world.window()) return {}; // in some tests
     const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
-    return delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
+    QEventPoint &finger = *event.pointById(fingerId);
+    const QPointF place = finger.position();
+    const auto items = delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
+    QMutableEventPoint::setPosition(finger, place); // Qt 6.11 leaves one within the last item that it has checked
+    return items;
 }
 
 // Qt stops a list that glides below the finger, but would also tap the row that happens to be there.
@@ -64,7 +69,7 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     const int id = finger->id();
     if (isNew) {
         Taps::OnTouch(finger->scenePosition());
-        const QList<QQuickItem *> there = ItemsAt(event, *finger, stage_);
+        const QList<QQuickItem *> there = ItemsAt(event, id, stage_);
         if (CatchesList(there)) Taps::OnCatch();
         ReleasePanel(event, stage_);
         LeaveOutResting(event, there, stage_); // `finger` is no longer valid
@@ -86,7 +91,7 @@ bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     if (finger == event.points().end()) return false;
     const QQuickDeliveryAgentPrivate *agent = QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
     if (!agent || agent->touchMouseId == -1) return false; // there is none without a QQuickWindow
-    const QList<QQuickItem *> there = ItemsAt(event, *finger, world);
+    const QList<QQuickItem *> there = ItemsAt(event, finger->id(), world);
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
 
