@@ -15,6 +15,7 @@
 #include "platform/Log.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "store/Spending.h"
 #include "ui/framework/GameViews.h"
@@ -190,20 +191,19 @@ void GoToMapCoordinates(GridPosition position) {
         ShowNoSuchKingdom(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
 }
 
-static Routine<> IShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {
-    namespace Texts = ScriptLocalization;
-    co_await EndOfFrame();
-    co_await Seconds(0.1);
-    const QString amount = Utils::FormatNumber(Game::m_LimitJumpersResources);
-    const QString text = Texts::BeginnerTeleportResourcesErrorText1Bold().replace("{AMOUNT}", amount) + "\n\n"
-                         + Texts::BeginnerTeleportResourcesErrorText2Bold();
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        std::move(teleport), [] {}, Texts::BeginnerTeleportResourcesErrorTitle(), text,
-        Texts::BeginnerTeleportResourcesErrorButtonContinue(), Texts::Cancel());
+bool CanTakeAllResources() {
+    return std::ranges::all_of(ResourcesTypes::OrderedResources,
+                               [](int type) { return Game::ResourceAmount(type) <= Game::m_LimitJumpersResources; });
 }
 
-void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport) {
-    StartRoutine(IShowLimitResourcesConfirmationPopup(std::move(teleport)));
+void ShowLimitResourcesConfirmationPopup(QString limit, std::function<void()> move, const Premise &isPossible) {
+    namespace Texts = ScriptLocalization;
+    limit.replace("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources));
+    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
+        std::move(move), [] {}, Texts::BeginnerTeleportResourcesErrorTitle(),
+        limit + "\n\n" + Texts::BeginnerTeleportResourcesErrorText2Bold(),
+        Texts::BeginnerTeleportResourcesErrorButtonContinue(), Texts::Cancel())
+        ->DependOn(isPossible);
 }
 
 } // namespace GameManager

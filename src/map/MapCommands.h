@@ -4,6 +4,7 @@
 #include "net/Response.h"
 #include "platform/Routine.h"
 #include "state/Coordinates.h"
+#include "ui/notices/Premise.h"
 
 namespace GameManager {
 
@@ -30,7 +31,10 @@ void DeleteBookmark(int slot);
 // Moves the player's city there. buyAndUse buys the item first, if there is enough gold.
 void StartTeleport(GridPosition place, const Item &itemTeleport, bool buyAndUse);
 
-// Warns that a beginner's teleport leaves some resources behind. Calls `teleport` if the player still agrees.
-void ShowLimitResourcesConfirmationPopup(std::function<void()> teleport);
+// false if some resources would stay behind when the city moves to another kingdom with a Beginner Teleport or a
+// passport.
+bool CanTakeAllResources();
+// Warns of that. `limit` is a text with the {AMOUNT} that the player can take. Calls `move` if the player still agrees.
+void ShowLimitResourcesConfirmationPopup(QString limit, std::function<void()> move, const Premise &isPossible);
 
 } // namespace GameManager

@@ -23,7 +23,6 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
-#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -144,7 +143,6 @@ bool IsOneWay(int destination) {
 }
 
 void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible) {
-    const auto isOver = [](int resource) { return Game::ResourceAmount(resource) > Game::m_LimitJumpersResources; };
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
     const auto askAndGo = [=] {
@@ -152,8 +150,9 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, 
         UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
     };
     if (destination != Game::m_User->KingdomId && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner
-        && std::ranges::any_of(ResourcesTypes::OrderedResources, isOver))
-        GameManager::ShowLimitResourcesConfirmationPopup(isPossible.Guard(askAndGo));
+        && !GameManager::CanTakeAllResources())
+        GameManager::ShowLimitResourcesConfirmationPopup(Texts::BeginnerTeleportResourcesErrorText1Bold(), askAndGo,
+                                                         isPossible);
     else
         askAndGo();
 }

@@ -9,11 +9,11 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
 #include "marches/MarchCounts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
-#include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
@@ -71,12 +71,6 @@ static int OwnedPassports() {
     return 0;
 }
 
-// Resources above the limit are left behind.
-static bool CanTakeAll() {
-    return std::ranges::all_of(ResourcesTypes::OrderedResources,
-                               [](int type) { return Game::ResourceAmount(type) <= Game::m_LimitJumpersResources; });
-}
-
 void UIModalImmigration::ShowConditions() {
     constexpr int castleLevel = 15;
     const bool isGrown = Game::GetBuildingLevel(BuildingsTypes::CASTLE) >= castleLevel,
@@ -88,7 +82,7 @@ void UIModalImmigration::ShowConditions() {
     _allianceMemberRequirement->Set(isAlone);
     _vaultCapacityRequirement->SetName(
         Texts::ImmigrateRequirementResources().replace("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources)));
-    _vaultCapacityRequirement->Set(CanTakeAll());
+    _vaultCapacityRequirement->Set(GameManager::CanTakeAllResources());
     _immigrationRequirement->Set(isNew_);
     _immigrateButton->setEnabled(isGrown && isAtHome && isAlone && isNew_);
 }
@@ -140,12 +134,9 @@ void UIModalImmigration::Immigrate() {
     const auto go = [self = QPointer(this), kingdom = kingdomId_, cost = cost_] {
         ::StartRoutine(IImmigrate(self, kingdom, cost));
     };
-    if (CanTakeAll()) return go();
-    const QString limit = Utils::FormatNumber(Game::m_LimitJumpersResources);
-    UIWindowGeneralPopup::Confirm(Texts::BeginnerTeleportResourcesErrorTitle(),
-                                  Texts::ImmigrateEventInfoText5().replace("{AMOUNT}", limit) + "\n\n"
-                                      + Texts::BeginnerTeleportResourcesErrorText2Bold(),
-                                  go, Premise(IsPossible, GameManager::UpdateEventPoints));
+    if (GameManager::CanTakeAllResources()) return go();
+    GameManager::ShowLimitResourcesConfirmationPopup(Texts::ImmigrateEventInfoText5(), go,
+                                                     Premise(IsPossible, GameManager::UpdateEventPoints));
 }
 
 #include "moc_UIModalImmigration.cpp"
