@@ -288,7 +288,7 @@ Question AskToWasteQuests(const Item &item, const ItemUse &) {
         return quest.QuestStatus == TimeBasedQuest::Status::Available && quest.CanCollect(type);
     };
     if (std::ranges::none_of(Game::QuestsOf(type).quests, isLost)) return {};
-    return {Texts::Warning(), Texts::LeaveAllianceGiftsLost()};
+    return {Texts::Warning(), Texts::UncollectedRewardsLost()};
 }
 
 void ShowVipPoints(const Item &item, const ItemUse &use) {

@@ -267,7 +267,7 @@ TEST_F(MembershipTest, WhoLeavesIsWarnedOfPrizesThatAreReady) {
         event["claimablePrizes"] = {{"prize1", {{"claimed", claimed}}}};
         GameManager::SetGameEvents(json::value(json::array{event}));
         Tap(panel->_leaveAlliance);
-        EXPECT_EQ(Popup().contains(ScriptLocalization::LeaveAllianceGiftsLost()), claimed == 0);
+        EXPECT_EQ(Popup().contains(ScriptLocalization::UncollectedRewardsLost()), claimed == 0);
         Tap(Component::FindFirst<UIWindowGeneralPopup>()->cancelButton);
         time.Advance(1);
     }

@@ -88,7 +88,7 @@ void UIModalManageAlliance::Leave() {
         return UINotification::ShowFailure(Texts::Error(), Texts::AvABattlefieldErrorCannotLeaveAlliance());
     const bool isWarned = HasRewards();
     QString question = Texts::LeaveAllianceConfirmation();
-    if (isWarned) question += "\n\n" + Texts::LeaveAllianceGiftsLost();
+    if (isWarned) question += "\n\n" + Texts::UncollectedRewardsLost();
     UIWindowGeneralPopup::Confirm(
         Texts::LeaveAlliance(), question, [] { GameManager::LeaveAlliance(); },
         Premise([=] { return Game::m_User->IsInAlliance() && (isWarned || !HasRewards()); },
