@@ -17,6 +17,7 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
@@ -297,6 +298,12 @@ TEST_F(CommanderWindowsTest, APromotionShowsWhatItBrings) {
     EXPECT_TRUE(PassUntil([&notice] { return notice.IsDoor(); }, 9));
     EXPECT_FALSE(ScreenManager::Instance()->Current);
     EXPECT_EQ(notice.Description(), Commander::RankName(Get(1).playerData.Rank));
+
+    UINotification::StopShowingNotifications();
+    GameManager::PlayerChanged();
+    Get(1).playerData.Rank = 1;
+    GameManager::CommanderRefreshed(1);
+    EXPECT_FALSE(notice.isVisible()) << "another player's commander has another rank";
 }
 
 TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {

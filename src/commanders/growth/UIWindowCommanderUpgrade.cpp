@@ -2,6 +2,7 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/growth/HowToGet.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
+#include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
@@ -42,6 +43,11 @@ void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) 
     for (const CommanderTalent &talent : commander->staticData.Talents)
         commanderSlotsStatus.push_back(talent.CurrentLevel > 0);
     Refresh();
+}
+
+void UIWindowCommanderUpgrade::Awake() {
+    SimpleTweenScreen::Awake();
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { promotion_.End(); })); // the next one has other ranks
 }
 
 void UIWindowCommanderUpgrade::OnEnable() {

@@ -38,6 +38,7 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     void Setup(PopupType type, std::uint32_t commanderId);
 
   protected:
+    void Awake() override;
     void OnEnable() override;
 
   private:
