@@ -81,6 +81,9 @@ void UIWindowVipShopInventory::ReloadView() {
         row.SetData(item);
         row._actionButton->SetButtonActions(
             [this, item] {
+                const auto &chosen = _bottomMenu->SelectedItem().VipShopDetails;
+                if (_bottomMenu->isVisible() && chosen->Position == item.VipShopDetails->Position)
+                    return _bottomMenu->setVisible(false); // the second tap closes it
                 _bottomMenu->Setup({item, InventoryBottomMenuData::WindowType::GoldShop});
             },
             [item] { ExplainWhyNot(*item.VipShopDetails); });
