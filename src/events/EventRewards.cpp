@@ -75,18 +75,16 @@ int CountPiggyBankRewards() {
     return count;
 }
 
-static int CountPrizesAndRanking(const GameEvent &event) {
-    return event.IsClaimOver() ? 0 : CountPrizes(event) + event.HasLeaderboardPrize();
-}
-
 bool HasAlliancePrizes() {
-    return FindEvent([](const GameEvent &event) { return event.AllianceDetails && CountPrizesAndRanking(event) > 0; });
+    return FindEvent([](const GameEvent &event) {
+        return event.AllianceDetails && CountPrizes(event) + event.HasLeaderboardPrize() > 0;
+    });
 }
 
 // Prizes, ranking rewards, completed tasks, free spins of the wheel, and a battle that is waiting for the player.
 static int CountOwnNotifications(const GameEvent &event) {
     if (event.IsClaimOver()) return 0; // it is no longer listed
-    int count = CountPrizesAndRanking(event);
+    int count = CountPrizes(event) + event.HasLeaderboardPrize();
     if (event.Is(EventType::Tasks))
         count += static_cast<int>(std::ranges::count_if(event.TasksEventTasks, [&event](const TasksEventTask &task) {
             return task.IsAvailableForCollect() && event.OpeningOfDay(task.Day) <= ServerNow();
