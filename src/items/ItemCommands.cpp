@@ -147,13 +147,15 @@ static void AskBeforeWaste(const Item &item, const ItemUse &use, const std::func
     const auto askFirst = EffectOf(item).askFirst;
     const auto [title, question] = askFirst ? askFirst(item, use) : ItemEffect::Question();
     if (question.isEmpty()) return go();
-    const double end = use.timer ? use.timer->End() : 0;
+    // If the job becomes much shorter, more would be lost than the question says. Each help from an ally saves a
+    // little.
+    const double lost = use.timer ? static_cast<double>(item.Quantity()) - use.timer->TimeLeft() : 0,
+                 earliest = use.timer ? use.timer->End() - std::max(600., lost / 20) : 0;
     const auto isOfUse = [=] {
         const bool isThere = item.ItemKind != ItemKind::MyItem
                              || std::cmp_greater_equal(Game::m_Items.GetItemsNoOwned(item.IntegerId()), use.amount);
-        // If the job has become shorter, more would be lost than the question says.
         return isThere
-               && (use.timer ? use.timer->TimeLeft() > 0 && use.timer->End() > end - 60
+               && (use.timer ? use.timer->TimeLeft() > 0 && use.timer->End() > earliest
                              : askFirst(item, use).text == question);
     };
     UIWindowGeneralPopup::Confirm(
