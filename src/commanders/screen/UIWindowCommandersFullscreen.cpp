@@ -38,10 +38,19 @@ static const ScreenAsset asset("Commanders Fullscreen", "Client/Commanders/UIWin
 void CommanderDoors::OpenCommanders() { ScreenManager::Instance()->OpenScreen("Commanders Fullscreen"); }
 
 void CommanderDoors::OpenCommandersFor(const Item &item) {
-    const auto isFor = [item](const Commander &commander) {
+    const auto isOfRarity = [item](const Commander &commander) {
+        return commander.staticData.CommanderRarity == item.itemData->Rarity;
+    };
+    const bool isPromotionDue =
+        std::ranges::any_of(Game::CommandersHandler.commanders, [&](const Commander &commander) {
+            return isOfRarity(commander) && commander.CanBePromoted();
+        });
+    const auto isFor = [=](const Commander &commander) {
         const Commander::PlayerData &player = commander.playerData;
         if (item.Is("lordXp")) return player.Level > 0 && player.Level < commander.GetMaxLevelForRank(player.Rank);
-        if (item.Is("rankPoints")) return commander.staticData.CommanderRarity == item.itemData->Rarity;
+        if (item.Is("rankPoints"))
+            return isOfRarity(commander)
+                   && (isPromotionDue ? commander.CanBePromoted() : player.Rank < commander.staticData.MaxRanks);
         return std::ranges::any_of(commander.staticData.Talents, [&item](const CommanderTalent &talent) {
             const int id = static_cast<int>(talent.TalentPartGameItemID);
             const auto part = Game::m_Items.GetItemConfig(id);
