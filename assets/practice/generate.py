@@ -287,8 +287,10 @@ def items():
               "troopHealingSpeedBooster", "staminaRecoverySpeedBooster", "allianceDonationsCapacity")
     in_packs = ("troopHealthBooster", "troopHealthDebuffBooster", "marchSpeedBooster", "trainingSpeedBooster",
                 "constructionSpeedBooster", "researchSpeedBooster", "troopLoadBooster", "monsterMarchSpeedBooster")
+    # Stamina comes back in whole points a second: a smaller bonus would change nothing.
+    percents = {"peaceShield": 0, "antiscoutBooster": 0, "staminaRecoverySpeedBooster": 100}
     for place, boost in enumerate(boosts):
-        sold, percent = boost not in in_packs, 0 if boost in ("peaceShield", "antiscoutBooster") else 20
+        sold, percent = boost not in in_packs, percents.get(boost, 20)
         add(801 + 2 * place, boost, [({"seconds": 8 * HOUR, "bonusValue": percent, "weight": 1}, 200 * sold),
                                      ({"seconds": DAY, "bonusValue": percent, "weight": 2}, 500 * sold)])
     return catalogue, prices
