@@ -143,8 +143,10 @@ bool Gather(Server &server, Army &army, GridPosition place) {
     const double load = LoadOf(server, army.march["troops"], ToInt32(army.march["commanderId"]));
     const int total =
         needed ? needed : static_cast<int>(std::min(load, ToDouble(Node(resource.if_contains("quantity")))));
-    if (total < 1 || load < needed) return false;                     // a monument needs its full load
-    const double speed = std::max(1., total / (needed ? 60. : 300.)); // takes 5 minutes at most, not hours
+    if (total < 1 || load < needed) return false; // a monument needs its full load
+    const double bonus = BonusOf(server, SentBonuses::Gathering, ToInt32(army.march["commanderId"])),
+                 usual = total / (needed ? 60. : 300.), // takes 5 minutes at most, not hours
+        speed = std::max(1., usual * (100 + bonus) / 100);
     const json::object gathering =
         MakeGathering(server, id, army, place, resource.at("type"), resource.at("level"), total, speed);
     server.Push("onStartGathering", gathering);

@@ -2,6 +2,7 @@
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "practice/Construction.h"
+#include "practice/Jobs.h"
 #include "practice/Mailbox.h"
 #include "practice/Server.h"
 #include "state/Kingdoms.h"
@@ -24,6 +25,15 @@ json::object NamesOf(const json::object &player) {
     for (const char *key : {"id", "name", "allianceAcronym", "side", "type", "level"})
         if (const json::value *value = player.if_contains(key)) names[key] = *value;
     return names;
+}
+
+json::object OwnBonuses(const Server &server, const Fighter &player) {
+    const int commander = ToInt32(Node(player.commander.if_contains("id")));
+    json::object fractions;
+    for (int type = 1; type < SentBonuses::count; ++type)
+        if (const double percent = BonusOf(server, static_cast<SentBonuses::Type>(type), commander))
+            fractions[std::to_string(type)] = percent / 100;
+    return fractions;
 }
 
 json::object SideOf(const Server &server, const Fighters &side) {
@@ -60,6 +70,8 @@ json::object SideOf(const Server &server, const Fighters &side) {
         army["commander"] = std::move(commander);
         army["bonuses"] = {{"13", 0.01 * level}, {"14", 0.08}, {"15", 0.005 * level}, {"19", 0.1}, {"24", 0.06}};
     }
+    const bool isPlayer = ToInt32(Node(army.if_contains("id"))) == ToInt32(server.world.user.at("id"));
+    if (isPlayer) army["bonuses"] = OwnBonuses(server, side.front());
     return army;
 }
 

@@ -6,6 +6,7 @@
 #include "practice/Commanders.h"
 #include "practice/Construction.h"
 #include "practice/FightReports.h"
+#include "practice/Jobs.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -27,15 +28,35 @@ TroopsData Without(TroopsData troops, const TroopsData &gone) {
     return troops;
 }
 
-// Calculated like the client's rating before a fight.
+bool IsPlayer(const Server &server, const Fighter &fighter) {
+    return Number(fighter.player, "id") == Number(server.world.user, "id");
+}
+
+// By how much the player's bonuses raise a value of the own troops, or lower it for enemies.
+double FactorOf(const Server &server, const Fighter &fighter, SentBonuses::Type raise,
+                SentBonuses::Type lower = SentBonuses::None) {
+    if (IsPlayer(server, fighter)) return 1 + BonusOf(server, raise, Number(fighter.commander, "id")) / 100;
+    const int alliance = Number(server.world.user, "allianceId");
+    const bool isAlly = alliance && Number(fighter.player, "allianceId") == alliance;
+    return isAlly ? 1 : 1 / (1 + BonusOf(server, lower, 0) / 100);
+}
+
+// Calculated like the client's rating before a fight, but with the player's bonuses.
 double StrengthOf(const Server &server, const Fighters &side) {
     double sum = 1;
     for (const json::value &entry : Node(server.world.configuration.if_contains("troops")).Elements()) {
         const Node troop(entry);
         const std::uint32_t tier = ToUInt32(troop["tier"]);
-        const double each =
-            (ToDouble(troop["attack"]) + ToDouble(troop["defense"])) * tier * tier * ToDouble(troop["health"]) / 2;
-        for (const Fighter &fighter : side) sum += each * fighter.sent.Count(tier, ToUInt32(troop["type"]));
+        for (const Fighter &fighter : side) {
+            const auto value = [&](const char *name, SentBonuses::Type raise, SentBonuses::Type lower) {
+                return ToDouble(troop[name]) * FactorOf(server, fighter, raise, lower);
+            };
+            using enum SentBonuses::Type;
+            sum +=
+                (value("attack", TroopAttack, TroopAttackDebuff) + value("defense", TroopDefense, TroopDefenseDebuff))
+                * value("health", TroopHealth, TroopHealthDebuff) / 2 * tier * tier
+                * fighter.sent.Count(tier, ToUInt32(troop["type"]));
+        }
     }
     return sum;
 }
@@ -97,10 +118,6 @@ bool IsOpen(const Target &target, const json::object &attacker) {
 
 // ---- What a fight changes
 
-bool IsPlayer(const Server &server, const Fighter &fighter) {
-    return Number(fighter.player, "id") == Number(server.world.user, "id");
-}
-
 bool IsOnBattlefield(GridPosition place) { return IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(place)); }
 
 // Half of the losses, or all on the alliances' battlefield, are only wounded, as far as there are beds for them.
@@ -116,12 +133,13 @@ void ShareLosses(Server &server, GridPosition place, Fighters &side, double part
     }
 }
 
-void ShareKills(Fighters &side, const Fighters &enemies, int bonus) {
+void ShareKills(const Server &server, Fighters &side, const Fighters &enemies, int bonus) {
     for (Fighter &fighter : side) {
         const double part = 1. * fighter.sent.totalTroopsCount / std::max(1, Sum(side, &Fighter::sent));
         fighter.kills = static_cast<int>(part * Sum(enemies, &Fighter::killed));
         fighter.wounds = static_cast<int>(part * Sum(enemies, &Fighter::injured));
-        fighter.experience = fighter.kills / 4 + bonus;
+        fighter.experience =
+            static_cast<int>((fighter.kills / 4 + bonus) * FactorOf(server, fighter, SentBonuses::CommanderXp));
     }
 }
 
@@ -318,8 +336,8 @@ void Fight(Server &server, const char *report, Fighters &attackers, GridPosition
     ShareLosses(server, place, attackers, isWon ? lossRate : 0.4);
     ShareLosses(server, place, defenders, isWon ? 0.7 : lossRate);
     const int bonus = 40 * Number(*target.object, "level");
-    ShareKills(attackers, defenders, isWon ? bonus : 0);
-    ShareKills(defenders, attackers, isWon ? 0 : bonus);
+    ShareKills(server, attackers, defenders, isWon ? bonus : 0);
+    ShareKills(server, defenders, attackers, isWon ? 0 : bonus);
     if (IsOnBattlefield(place)) RewardWounds(server, attackers, defenders);
     if (isWon) Plunder(server, target, attackers);
     ReportFight(server, report, target, isWon ? "attacker" : "defender", attackers, defenders);
