@@ -395,6 +395,7 @@ TEST_F(CommanderWindowsTest, OneTapPutsAPresetOn) {
     time.Advance(1);
     auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(question);
+    EXPECT_TRUE(question->content->text().endsWith(": 11")) << "points of skills that the preset lacks";
     Tap(question->okButton);
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 1);
     EXPECT_EQ(slot(0)->kind(), Button::Gold) << "it is marked";

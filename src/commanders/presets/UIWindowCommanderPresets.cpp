@@ -245,6 +245,10 @@ void UIWindowCommanderPresets::Equip(std::uint32_t commanderId, int slot, Button
         return Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot);
     QString question =
         ScriptLocalization::EquipHeroPresetConfirmationDescription().replace("{PRESET_NUMBER}", preset->Name);
+    const int free = commander->playerData.AvailableSkillPoints,
+              freed = PresetDraft::AvailableSkillPoints(*preset, *commander) - free;
+    if (freed > 0)
+        question += "\n" + ScriptLocalization::PresetForgetsSkills().replace("{AMOUNT}", QString::number(freed));
     const QStringList taken = Outfit{commanderId}.TakenFromOthers(preset->Equipments);
     if (!taken.isEmpty())
         question += "\n" + ScriptLocalization::PresetEquipmentInUseErrorText() + "\n"
