@@ -10,6 +10,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "store/PlayerStore.h"
+#include "store/Spending.h"
 #include "store/StoreEvents.h"
 #include "store/catalog/PromoPacks.h"
 #include "ui/controls/Button.h"
@@ -61,7 +62,9 @@ Routine<> StartInstantBuild(int type, int tile, QPointer<Button> button) {
 
     const int seconds = ConstructionSeconds(type, building.Level);
     const bool isFree = IsFreeAtOnce(type, building.Level);
-    const Response response = co_await RequestManager::InstantBuild(tile, type, building.Level, seconds, isFree);
+    const std::int64_t price = isFree ? 0 : Game::m_InstantBuildCosts.getGoldNeeded(seconds).value_or(0);
+    const Response response =
+        co_await ForGold(price, RequestManager::InstantBuild(tile, type, building.Level, seconds, isFree));
     SoundManager::PlayBuildingPlacementSound();
     if (response.Message()["building"]) {
         FinishBuilding(building);

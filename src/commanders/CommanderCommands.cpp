@@ -7,6 +7,7 @@
 #include "core/BatchSender.h"
 #include "items/ItemRequests.h"
 #include "localization/ScriptLocalization.h"
+#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
@@ -163,6 +164,7 @@ Routine<Response> ChangeWith(std::function<void()> effect, std::function<Routine
 
 // Paid with gold if the player owns none.
 bool IsBought(const Item &item) { return item.Amount < 1; }
+int PriceOf(const Item &item) { return IsBought(item) ? item.GoldCost : 0; }
 
 } // namespace
 
@@ -246,8 +248,8 @@ static void ResetSkills(Commander &commander) {
 }
 
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item) {
-    const Response response =
-        co_await RequestManager::UseItemResetHeroSkillPoints(item.Id(), commanderId, IsBought(item));
+    const Response response = co_await ForGold(
+        PriceOf(item), RequestManager::UseItemResetHeroSkillPoints(item.Id(), commanderId, IsBought(item)));
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
     ResetSkills(*commander);
@@ -300,8 +302,9 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
         TakeAllOff(commanderId);
         for (const auto &[id, place] : preset.Equipments) Game::EquipEquipmentItem(id, place, commanderId);
     };
-    const Response response = co_await ChangeWith(
-        putOn, [&] { return RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item)); });
+    const Response response = co_await ChangeWith(putOn, [&] {
+        return ForGold(PriceOf(item), RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item)));
+    });
     if (response.Code() == 0) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot); // checked at login
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
@@ -316,7 +319,8 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
 }
 
 Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item) {
-    const Response response = co_await RequestManager::UsePresetItemHero(item.Id(), slot, commanderId, IsBought(item));
+    const Response response = co_await ForGold(
+        PriceOf(item), RequestManager::UsePresetItemHero(item.Id(), slot, commanderId, IsBought(item)));
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
     std::erase_if(commander->Presets, [=](const Commander::Preset &preset) { return preset.Slot == slot; });
@@ -397,7 +401,8 @@ Routine<Response> UpgradeEquipment(int equipmentId, int level) {
 Routine<Response> InstantUpgradeEquipment(int equipmentId, int level, int goldCost) {
     const auto *piece = Game::GetEquipmentItemState(equipmentId);
     const Response response =
-        co_await RequestManager::InstantUpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0, level, goldCost);
+        co_await ForGold(goldCost, RequestManager::InstantUpgradeEquipment(equipmentId, piece ? piece->CurrentLevel : 0,
+                                                                           level, goldCost));
     CommanderEquipmentItem *upgraded = Game::GetEquipmentItemState(equipmentId);
     if (!response.IsOk() || !upgraded) co_return response;
     upgraded->CurrentLevel = std::max(upgraded->CurrentLevel, level);

@@ -4,6 +4,7 @@
 #include "items/ItemEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
+#include "store/Spending.h"
 #include "store/StoreRequests.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -91,9 +92,13 @@ static Routine<Response> IRefreshOffers() {
     co_return response;
 }
 
-void RefreshBlackMarketItem(Button *button) { Ask(button, IRefreshOffers()); }
+void RefreshBlackMarketItem(Button *button) { Ask(button, ForGold(Game::BlackMarketRefreshPrice(), IRefreshOffers())); }
 
-void BuyBlackMarketItem(const Item &item, Button *button) { Ask(button, IBuyOffer(item)); }
+void BuyBlackMarketItem(const Item &item, Button *button) {
+    const BlackMarketDetail &offer = item.BlackMarketDetail;
+    const bool isForGold = offer.Currency == BlackMarketDetail::CurrencyType::Gold;
+    Ask(button, ForGold(isForGold ? offer.Price : 0, IBuyOffer(item)));
+}
 
 Routine<Response> RequestNewBlackMarketItem() { return ITakeOffers(RequestManager::RequestNewBlackMarketItem()); }
 

@@ -63,10 +63,9 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const double end = use.timer ? use.timer->End() : 0;
     const Waiting waiting(use.button);
     const Subscription boost = CountAsRunning(item);
-    Subscription payment = CountAsSpent(isBuyAndUse ? std::int64_t{item.GoldCost} * use.amount : 0);
-    const Response response =
-        co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
-    payment.End();
+    const Response response = co_await ForGold(
+        isBuyAndUse ? std::int64_t{item.GoldCost} * use.amount : 0,
+        RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams));
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
     if (!response.IsOk()) {
         const auto show = [&] { effect.showRefusal(item, use, response.Message()); };
@@ -83,9 +82,8 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     if (use.timer) co_await UntilSooner(use.timer, end);
 }
 
-Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, std::int64_t gold, QPointer<Button> button) {
+Routine<> IBuyItem(Item item, uint amount, Routine<Response> purchase, QPointer<Button> button) {
     const Waiting waiting(button);
-    const Subscription payment = CountAsSpent(gold);
     const Response response = co_await purchase;
     const auto &offer = item.VipShopDetails;
     if (response.IsOk()) {
@@ -106,11 +104,18 @@ std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
     return places;
 }
 
+std::int64_t PriceOf(const RequestManager::ItemCounts &items) {
+    std::int64_t gold = 0;
+    for (const auto &[id, amount] : items) gold += std::int64_t{Game::m_Items.storeItemsDict.Get(id)} * amount;
+    return gold;
+}
+
 Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestManager::ItemCounts buyItems,
                                 std::int64_t totalQuantity, QString resourceName, QString iconName,
                                 QPointer<Button> button) {
     const Waiting waiting(button);
-    const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
+    const Response response =
+        co_await ForGold(PriceOf(buyItems), RequestManager::PurchaseUseResourceItems(useItems, buyItems));
     if (response.IsOk()) {
         if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) AddBookmarks(places);
         UINotification::Show(Texts::ConfirmationGetItemTitle(),
@@ -127,7 +132,7 @@ Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestMana
 Routine<> IStartInstantComplete(QString timerType, int goldCost, QPointer<Button> button) {
     const Waiting waiting(button);
     const OpenScreens own;
-    const Response response = co_await RequestManager::UseInstantSpeedup(timerType, goldCost);
+    const Response response = co_await ForGold(goldCost, RequestManager::UseInstantSpeedup(timerType, goldCost));
     if (response.IsOk() && own.AreLast() && button)
         BaseScreen::CloseAround(*button); // back to the screen behind it
     else if (!response.IsOk())
@@ -189,20 +194,22 @@ void BuyAndUseItem(const Item &item, const ItemUse &use) {
 }
 
 void BuyItem(const Item &item, uint amount, Button *button) {
-    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseItem(item.Id(), amount),
-                          std::int64_t{item.GoldCost} * amount, button));
+    StartRoutine(IBuyItem(
+        item, amount, ForGold(std::int64_t{item.GoldCost} * amount, RequestManager::PurchaseItem(item.Id(), amount)),
+        button));
 }
 
 void UseItemAllianceStore(const Item &item, uint amount, Button *button) {
-    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), 0, button));
+    StartRoutine(IBuyItem(item, amount, RequestManager::PurchaseAllianceStoreItem(item.Id(), amount), button));
 }
 
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button) {
     const VipShopDetails &offer = *item.VipShopDetails;
-    StartRoutine(IBuyItem(
-        item, amount,
-        RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount, Game::m_Items.VipShopListKey()),
-        offer.Currency == Currency::Gold ? std::int64_t{offer.Price} * amount : 0, button));
+    StartRoutine(IBuyItem(item, amount,
+                          ForGold(offer.Currency == Currency::Gold ? std::int64_t{offer.Price} * amount : 0,
+                                  RequestManager::PurchaseVipShopItem(offer.Position, offer.ItemId, amount,
+                                                                      Game::m_Items.VipShopListKey())),
+                          button));
 }
 
 void BuyAndUseAmountItems(const RequestManager::ItemCounts &useItems, const RequestManager::ItemCounts &buyItems,

@@ -6,6 +6,7 @@
 #include "research/ResearchEvents.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
+#include "store/Spending.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/framework/OpenScreens.h"
@@ -30,7 +31,8 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Butt
     const OpenScreens own;
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const int seconds = Game::m_Bonuses.GetNewResearchRealTime(levels.GetTimeNeeded(type, level));
-    const Response response = co_await RequestManager::InstantResearch(type, level, seconds, goldCost);
+    const Response response =
+        co_await ForGold(goldCost, RequestManager::InstantResearch(type, level, seconds, goldCost));
     if (!response.IsOk()) co_return ShowFailure(response);
     if (own.AreLast() && button && !levels.HasResearchOfLevel(type, level + 1))
         BaseScreen::CloseAround(*button); // otherwise the player can start the next level at once

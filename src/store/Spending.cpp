@@ -9,9 +9,10 @@ namespace GameManager {
 
 static std::int64_t underWay = 0; // gold
 
-Subscription CountAsSpent(std::int64_t gold) {
-    underWay += gold;
-    return Subscription([gold] { underWay -= gold; });
+Routine<Response> ForGold(std::int64_t price, Routine<Response> command) {
+    underWay += price;
+    const Subscription end([price] { underWay -= price; });
+    co_return co_await command;
 }
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {

@@ -1,5 +1,7 @@
 // Checks before gold is spent.
 #pragma once
+#include "net/Response.h"
+#include "platform/Routine.h"
 #include "ui/notices/Premise.h"
 
 namespace GameManager {
@@ -7,8 +9,8 @@ namespace GameManager {
 // If the player has less, offers to open the store.
 bool CheckIfEnoughGoldAvailable(std::int64_t amount);
 
-// Counts gold as spent while the returned object exists, so that it can't be spent twice before the servers reply.
-[[nodiscard]] Subscription CountAsSpent(std::int64_t gold);
+// For commands that cost gold: counts it as spent until the servers reply, so that it can't be spent twice.
+Routine<Response> ForGold(std::int64_t price, Routine<Response> command);
 
 // Asks for confirmation. `PayGold` (items/Payment.h) does both where needed.
 void AskToSpendGold(std::function<void()> spend, const Premise &premise = {});

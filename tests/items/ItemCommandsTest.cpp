@@ -202,15 +202,21 @@ TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
 TEST_F(ItemCommandsTest, GoldIsKeptForWhatIsBeingBought) {
     Item all = Get(101);
     all.GoldCost = static_cast<int>(Game::Wallet.m_GoldAmount);
+    const int price = Game::m_Items.storeItemsDict.Get(231), most = all.GoldCost / price;
     server.connector.delay = 2;
-    for (const bool isUsed : {false, true}) {
-        for (const char *route : {useItem, "city.storeItemsHandler.purchaseItem"})
+    const std::function<void()> purchases[] = {
+        [&] { GameManager::BuyItem(all); }, [&] { GameManager::BuyAndUseItem(all); },
+        [&] {
+            GameManager::BuyAndUseAmountItems({}, {{231, static_cast<uint>(most)}}, most, "", "", nullptr);
+        }};
+    for (const std::function<void()> &buy : purchases) {
+        for (const char *route : {useItem, "city.cityHandler.useItems", "city.storeItemsHandler.purchaseItem"})
             server.AnswerOnce(route, R"({"code":500,"msg":{}})");
-        isUsed ? GameManager::BuyAndUseItem(all) : GameManager::BuyItem(all);
+        buy();
         time.Advance(1);
-        EXPECT_FALSE(GameManager::CheckIfEnoughGoldAvailable(1));
+        EXPECT_FALSE(GameManager::CheckIfEnoughGoldAvailable(price));
         time.Advance(5);
-        EXPECT_TRUE(GameManager::CheckIfEnoughGoldAvailable(1)) << "nothing was bought";
+        EXPECT_TRUE(GameManager::CheckIfEnoughGoldAvailable(price)) << "nothing was bought";
     }
 }
 

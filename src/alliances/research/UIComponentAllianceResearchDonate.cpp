@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
 #include "state/Resource.h"
+#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
@@ -90,9 +91,10 @@ void UIComponentAllianceResearchDonate::DonateGold() {
     };
     GameManager::Pay(
         GameManager::Currency::Gold, price(),
-        [self = QPointer(this), type = type_, isExpertise = isExpertise_] {
+        [self = QPointer(this), type = type_, isExpertise = isExpertise_, price] {
             if (!self) return;
-            Ask(self, self->_goldButton, GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold),
+            Ask(self, self->_goldButton,
+                GameManager::ForGold(price(), GameManager::DonateToAlliance(type, isExpertise, DonationKind::Gold)),
                 [self](Node reply) { self->ShowDonationResult(GameManager::DonationMultipliers(reply), 1); });
         },
         Premise(isOpen, GameManager::UpdateAllianceResearchDonations, GameManager::OnRefreshAllianceResearch));

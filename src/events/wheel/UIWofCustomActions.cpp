@@ -118,23 +118,23 @@ void UIWofCustomActions::SpinOnce() {
     constexpr const char *names[] = {"Free", "Discount", "Normal"};
     LogSpin("tapWheelOfFortuneSpinButton", names[static_cast<int>(type)], _skipAnimationToggle->isOn());
     const int cost = type == SpinType::Free ? 0 : type == SpinType::Discount ? spins.DiscountCost() : spins.SpinCost;
-    if (GameManager::CheckIfEnoughGoldAvailable(cost)) SpinWheel(type);
+    if (GameManager::CheckIfEnoughGoldAvailable(cost)) SpinWheel(type, cost);
 }
 
 void UIWofCustomActions::Spin5XTimes() {
     const GameEvent *event = Event();
     if (!event || !event->WheelOfFortuneData) return;
     LogSpin("tapWheelOfFortuneSpinMultipleButton", "FiveSpin", _skipAnimationToggle->isOn());
-    if (GameManager::CheckIfEnoughGoldAvailable(event->WheelOfFortuneData->Spins.FiveSpinCost))
-        SpinWheel(SpinType::FiveSpin);
+    const int cost = event->WheelOfFortuneData->Spins.FiveSpinCost;
+    if (GameManager::CheckIfEnoughGoldAvailable(cost)) SpinWheel(SpinType::FiveSpin, cost);
 }
 
 // If the player has left the wheel before the servers reply, a notice lists the prizes.
-Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, SpinType type) {
+Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, SpinType type, int cost) {
     Response response;
     {
         const Waiting waiting(type == SpinType::FiveSpin ? panel->_spin5XButton : panel->_spinButton);
-        response = co_await GameManager::SpinWheel(eventId, type);
+        response = co_await GameManager::ForGold(cost, GameManager::SpinWheel(eventId, type));
     }
     std::vector<WheelOfFortuneItem> prizes;
     if (response.IsOk()) Fields{response.Message()}("rewards", prizes);
@@ -146,9 +146,9 @@ Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, 
     panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
 }
 
-void UIWofCustomActions::SpinWheel(SpinType type) {
+void UIWofCustomActions::SpinWheel(SpinType type, int cost) {
     SetState(State::Waiting);
-    ::StartRoutine(IAskForPrizes(this, eventId_, type));
+    ::StartRoutine(IAskForPrizes(this, eventId_, type, cost));
 }
 
 Routine<> UIWofCustomActions::ShowPrizes(std::vector<WheelOfFortuneItem> prizes) {
@@ -209,7 +209,7 @@ void UIWofCustomActions::AskForOtherPrizes() {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonConfirmAction", {{"refreshCost", cost}});
             if (!panel || !GameManager::CheckIfEnoughGoldAvailable(cost)) return;
             panel->SetState(State::Waiting);
-            ::StartRoutine(IRefreshWheel(panel, panel->eventId_));
+            ::StartRoutine(IRefreshWheel(panel, panel->eventId_, cost));
         },
         [cost] {
             RequestManager::LogMetric("tapWheelOfFortuneRefreshButtonCancelAction", {{"refreshCost", cost}});
@@ -220,11 +220,11 @@ void UIWofCustomActions::AskForOtherPrizes() {
     question->DependOn(Premise(isOffered, GameManager::UpdateEventPoints));
 }
 
-Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId) {
+Routine<> UIWofCustomActions::IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId, int cost) {
     bool isOther = false;
     {
         const Waiting waiting(panel->_refreshWheelButton);
-        isOther = (co_await GameManager::RefreshWheel(eventId)).IsOk();
+        isOther = (co_await GameManager::ForGold(cost, GameManager::RefreshWheel(eventId))).IsOk();
     }
     if (!panel || !panel->IsWaitingFor(eventId)) co_return;
     panel->SetState(State::Idle);

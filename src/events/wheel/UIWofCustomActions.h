@@ -50,10 +50,11 @@ class UIWofCustomActions : public EventPanel {
     void SpinOnce();
     void Spin5XTimes();
     void AskForOtherPrizes();
-    void SpinWheel(RequestManager::SpinType type);
-    static Routine<> IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, RequestManager::SpinType type);
+    void SpinWheel(RequestManager::SpinType type, int cost);
+    static Routine<> IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, RequestManager::SpinType type,
+                                   int cost);
     Routine<> ShowPrizes(std::vector<WheelOfFortuneItem> prizes);
-    static Routine<> IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId);
+    static Routine<> IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId, int cost);
     Routine<> ShowOtherPrizes();
     Routine<> Spin(WheelOfFortuneItem item);
     void Turn(double angle);

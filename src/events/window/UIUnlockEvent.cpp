@@ -6,6 +6,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
+#include "store/Spending.h"
 #include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
 #include "ui/notices/Ask.h"
@@ -73,7 +74,9 @@ void UIUnlockEvent::UnlockPremiumPrizes() {
     };
     GameManager::Pay(
         GameManager::Currency::Gold, event->EventPassCost,
-        [id = eventId_, button = QPointer(_unlockButton)] { Ask(button, GameManager::BuyEventSeasonPass(id)); },
+        [id = eventId_, cost = event->EventPassCost, button = QPointer(_unlockButton)] {
+            Ask(button, GameManager::ForGold(cost, GameManager::BuyEventSeasonPass(id)));
+        },
         Premise(isAsOffered, GameManager::UpdateEventPoints, GameManager::OnUnlockEventPassAction));
 }
 

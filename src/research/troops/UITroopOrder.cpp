@@ -16,6 +16,7 @@
 #include "research/ResearchRequests.h"
 #include "research/TroopCounts.h"
 #include "state/Resource.h"
+#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
@@ -133,7 +134,8 @@ void UITroopOrder::TrainNow() {
             Started(choice);
         };
         const auto gold = static_cast<std::uint32_t>(cost);
-        Ask(this, _instantTrainButton, RequestManager::Train(troop.Tier, troop.Type, count, gold, from), done);
+        Ask(this, _instantTrainButton,
+            GameManager::ForGold(cost, RequestManager::Train(troop.Tier, troop.Type, count, gold, from)), done);
     };
     const Premise areAtHome( // those to upgrade
         [count, from = from_, isUpgrade = isUpgrade_] {

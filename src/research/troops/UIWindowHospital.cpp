@@ -13,6 +13,7 @@
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
 #include "state/Resource.h"
+#include "store/Spending.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/WaitTogether.h"
@@ -37,8 +38,8 @@ void UIWindowHospital::Awake() {
         const auto price = [troops = _troops->selection] {
             return Game::m_InstantBuildCosts.ToFinish(SecondsToHeal(troops)).value_or(0);
         };
-        const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()](std::int64_t) {
-            if (self) OnHealTroops(troops, true); // not those who have come since, at another price
+        const auto heal = [this, self = QPointer(this), troops = _troops->selection.ToJson()](std::int64_t cost) {
+            if (self) OnHealTroops(troops, true, cost); // not those who have come since, at another price
         };
         GameManager::PayGold(price, heal);
     };
@@ -100,9 +101,10 @@ void UIWindowHospital::UpdateHealButtons() {
     _instantHealButton->setDimmed(std::cmp_less(Game::Wallet.m_GoldAmount, _goldCost.value_or(0)));
 }
 
-void UIWindowHospital::OnHealTroops(const json::object &troops, bool isInstant) {
+void UIWindowHospital::OnHealTroops(const json::object &troops, bool isInstant, std::int64_t price) {
     Ask(this, isInstant ? _instantHealButton : _healButton,
-        _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant) : RequestManager::StartHeal(troops, isInstant),
+        GameManager::ForGold(price, _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant)
+                                                   : RequestManager::StartHeal(troops, isInstant)),
         [own = OpenScreens()](Node) { own.Close(); });
 }
 

@@ -29,7 +29,7 @@ class UIWindowHospital : public Component {
     std::uint32_t CountWounded() const; // including those in treatment
     void SetupHealCost();
     void UpdateHealButtons();
-    void OnHealTroops(const json::object &troops, bool isInstant);
+    void OnHealTroops(const json::object &troops, bool isInstant, std::int64_t price = 0);
 
     bool _isAvAHospital = false;
     FrameLoop::Pending notification_;
