@@ -1,6 +1,7 @@
 #include "city/scene/CityView.h"
 #include "GameScene.h"
 #include "city/City.h"
+#include "city/construction/BuildRequirements.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
@@ -332,6 +333,12 @@ TEST_F(CityViewTest, FindsTilesForBuildings) {
     GameManager::ShowNextBuilding();
     time.Advance(1);
     EXPECT_TRUE(city->GetCityTileScript(0)->_highlightTileHolder.IsVisible()) << "nothing can be built or upgraded now";
+
+    for (auto &building : GameManager::buildingTiles)
+        if (building) building->Level = Game::constructionMaxLevel;
+    GameManager::ShowNextBuilding();
+    time.Advance(5);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Builder is idle") << "says that nothing is left";
 }
 
 TEST_F(CityViewTest, TheBuildMenuOffersWhatMayStandThere) {

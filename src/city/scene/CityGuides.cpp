@@ -80,9 +80,12 @@ void ShowNextBuilding() {
     if (highlight(Game::CanUpgrade)) return;
     for (const int area : {BuildingsTypes::HOUSE, BuildingsTypes::FARM})
         if (city.GetEmptyTileNo(area) != -1) return city.FindEmptyTile(area);
-    highlight([](const Building &building) { // its window tells what is missing
+    const auto canGrow = [](const Building &building) { // its window tells what is missing
         return building.Level < Game::constructionMaxLevel && !Game::IsBuildingOnTile(building.Tile);
-    });
+    };
+    if (!highlight(canGrow))
+        UINotification::Show(ScriptLocalization::BuildingQueueIdle(), ScriptLocalization::MaxLevelReached(),
+                             "construction_icon");
 }
 
 void OpenBuilding(int buildingType, const QString &missingTitle, const QString &missingText) {
