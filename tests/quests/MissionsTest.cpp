@@ -95,6 +95,10 @@ TEST_F(MissionsTest, TheAdvisersQuestStandsOnceAndCanBeSkipped) {
     Tap(RowAt(window, 0)->_skipButton);
     EXPECT_EQ(CityQuests(), "6 ");
     EXPECT_EQ(window._scroller->RowCount(), 1 + headers);
+    EXPECT_FALSE(window._noMissionsText->isVisible());
+    server.Push("onRefreshQuests", R"({"quests":{"questsLists":{}}})");
+    time.Advance(0.1);
+    EXPECT_TRUE(window._noMissionsText->isVisible());
 }
 
 // The player's actions in the practice world count, and bring the rewards that are shown.

@@ -143,7 +143,8 @@ void UIWindowMissions::SetMissions() {
             row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
         });
     }
-    _noMissionsText->setVisible(_scroller->RowCount() == 0);
+    const bool isTownDone = Game::Quests.cityQuests.empty() && !Game::Quests.recommendedQuest; // its headings remain
+    _noMissionsText->setVisible(_selectedTab == Town ? isTownDone : _scroller->RowCount() == 0);
     _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + InfoOf(_selectedTab).name));
 }
 
