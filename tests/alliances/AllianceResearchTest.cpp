@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/research/UIModalAllianceExpertiseDetails.h"
 #include "alliances/research/UIModalAllianceResearchDetails.h"
@@ -228,6 +229,16 @@ TEST_F(AllianceResearchTest, TheRecommendedResearchWaitsOnItsTab) {
     server.Push("onRefreshAllianceResearch", R"({"24":{"7":{"recommended":true}}})");
     time.Advance(1);
     EXPECT_EQ(badges(), "," + chances + ",");
+
+    server.Push("onRefreshAllianceResearch", R"({"24":{"7":{"recommended":false}}})");
+    time.Advance(1);
+    EXPECT_EQ(badges(), chances + ",,");
+    for (auto &[type, research] : Game::AllianceResearchDefinitions)
+        if (Game::IsEconomyRecommendedResearch(research.Config.Type))
+            research.Player.CurrentLevel = research.Config.MaxLevel;
+    GameManager::OnRefreshAllianceResearch();
+    time.Advance(1);
+    EXPECT_EQ(badges(), "," + chances + ",") << "nothing else takes donations";
 }
 
 } // namespace

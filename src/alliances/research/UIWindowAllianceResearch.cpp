@@ -65,15 +65,29 @@ void UIWindowAllianceResearch::ShowTree() {
          .tap = [this](int type) { OnTap(type); }});
 }
 
+// Where members are called to donate: at the recommended research or, without one, in the first tree that takes
+// donations.
+static AllianceResearch::ResearchType TreeForDonations() {
+    using Tree = AllianceResearch::ResearchType;
+    const auto takesDonations = [](int type, bool isExpertise) {
+        const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(type);
+        return research && research->TakesDonations(isExpertise);
+    };
+    const auto [recommended, isExpertise] = Game::OwnAlliance.RecommendedResearch;
+    if (recommended != AllianceResearchType::None)
+        return !takesDonations(static_cast<int>(recommended), isExpertise) ? Tree::None
+               : isExpertise                                               ? Tree::Expertise
+               : Game::IsEconomyRecommendedResearch(recommended)           ? Tree::Economy
+                                                                           : Tree::Military;
+    for (const Tree tree : {Tree::Economy, Tree::Military, Tree::Expertise})
+        for (const TreePlace &place : Trees::Of(tree))
+            if (takesDonations(place.type, tree == Tree::Expertise)) return tree;
+    return Tree::None;
+}
+
 void UIWindowAllianceResearch::SetView() {
-    const RecommendedAllianceResearch &recommended = Game::OwnAlliance.RecommendedResearch;
-    const AllianceResearch *research = Game::AllianceResearchDefinitions.Find(static_cast<int>(recommended.Type));
-    const int chances = research && !research->TakesDonations(recommended.IsExpertise)
-                            ? 0
-                            : Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
-    const Tree tree = recommended.IsExpertise                                ? Tree::Expertise
-                      : Game::IsEconomyRecommendedResearch(recommended.Type) ? Tree::Economy
-                                                                             : Tree::Military;
+    const int chances = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
+    const Tree tree = TreeForDonations();
     for (const Tree tab : {Tree::Economy, Tree::Military, Tree::Expertise})
         _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree ? chances : 0);
     _todayPoints->setText(ScriptLocalization::AllianceResearchTodayDonation() + ": "
