@@ -1,5 +1,6 @@
 #include "practice/Armies.h"
 #include "city/BuildingsTypes.h"
+#include "items/BoosterItems.h"
 #include "map/CellSubscriptionManager.h"
 #include "marches/MarchWay.h"
 #include "practice/AllianceResearch.h"
@@ -97,6 +98,24 @@ json::object IsMonumentGathered(Server &server, Node body) {
     return Success({{"gathered", HasGathered(server, *body["monumentId"])}});
 }
 
+// Only one monument's bonus lasts at a time. The client shows it when it receives the report.
+void StartMonumentBoost(Server &server, Node booster) {
+    const auto known =
+        std::ranges::find(MonumentBoosters, ToInt32(booster["bonusType"]), &std::pair<QString, int>::second);
+    if (known == MonumentBoosters.end()) return;
+    json::object &boosts = server.world.player["boosts"].as_object();
+    for (const auto &[other, type] : MonumentBoosters) boosts.erase(other.toStdString());
+    const std::string name = known->first.toStdString();
+    const int percent = ToInt32(booster["bonusValue"]);
+    boosts[name] = {{"finishAt", ServerTime(ToInt64(booster["seconds"]))}, {"bonus", percent}};
+    std::string bonus = name.substr(std::string_view("monument").size()); // "TroopAttack"
+    bonus[0] = static_cast<char>(std::tolower(bonus[0]));
+    server.FinishJob("monument"); // the one before
+    AddBonus(server, bonus, percent);
+    server.Schedule("monument", ToDouble(booster["seconds"]),
+                    [&server, bonus, percent] { AddBonus(server, bonus, -percent); });
+}
+
 void EndGathering(Server &server, int id) {
     const auto known = server.world.gatherings.extract(id);
     if (!known) return;
@@ -108,6 +127,9 @@ void EndGathering(Server &server, int id) {
     const double seconds = FrameLoop::Now() - known.mapped().began;
     const int amount =
         std::min(ToInt32(gathering["total_amount"]), static_cast<int>(seconds * ToDouble(gathering["speed"])));
+    const json::object fromTile{{"resourceType", gathering["resource_type"]},
+                                {"resourceLevel", gathering["resourceLevel"]},
+                                {"location", DisplayedPlace(place)}};
     server.Push("onFinishGathering", {{"gatheringId", id}});
     if (ToInt32(gathering["resource_type"]) == ResourcesTypes::WAGON) { // yields points for full minutes
         const int points = amount / 60 * 60;
@@ -119,13 +141,10 @@ void EndGathering(Server &server, int id) {
         if (kind < ResourcesTypes::stringId.size())
             CountAction(server, {"gather", ResourcesTypes::stringId[kind], amount});
         *quantity = std::max(ToInt32(*quantity) - amount, 1000);
-        army.gathered = {{"fromTile",
-                          {{"resourceType", gathering["resource_type"]},
-                           {"resourceLevel", gathering["resourceLevel"]},
-                           {"location", DisplayedPlace(place)}}},
-                         {"resources", army.resources}};
+        army.gathered = {{"fromTile", fromTile}, {"resources", army.resources}};
     } else if (amount == ToInt32(gathering["total_amount"]) && !HasGathered(server, resource["id"])) {
-        army.items["101"] = 5;
+        const Node monument = Configured(server, "resourceTiles")[ToUtf8(gathering["resource_type"])]["1"];
+        army.gathered = {{"fromTile", fromTile}, {"booster", *monument["booster"]}};
         server.world.map["gathered"].as_array().push_back(resource["id"]);
     }
     RemoveObject(server, "gatherings", place);
@@ -339,6 +358,7 @@ void Arrive(Server &server, int id) {
     default: // home again
         for (const auto &item : army.items) AddItems(server, item.key(), ToInt32(item.value()));
         for (const auto &resource : army.resources) AddResource(server, resource.key(), ToInt64(resource.value()));
+        StartMonumentBoost(server, Node(army.gathered.if_contains("booster")));
         if (!army.gathered.empty()) DeliverInGroup(server, "Gather", army.gathered);
         return ReturnTroops(server, Node(army.march.if_contains("troops")), commander);
     }

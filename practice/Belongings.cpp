@@ -54,6 +54,7 @@ static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
         {"stoneProduction", StoneProduction},
         {"ironProduction", IronProduction},
         {"woodProduction", WoodProduction},
+        {"resourceProduction", ResourceProduction},
         {"troopLoad", TroopLoad},
         {"marchSpeed", MarchSpeed},
         {"tradeMarchSpeed", TradeMarchSpeed},
@@ -81,6 +82,7 @@ static std::optional<SentBonuses::Type> BonusType(std::string_view name) {
         {"infantryHealthDebuff", InfantryHealthDebuff},
         {"rangedHealthDebuff", RangedHealthDebuff},
         {"cavalryHealthDebuff", CavalryHealthDebuff},
+        {"rallyMarchSpeed", RallyMarchSpeed},
         {"rallyMarchSpeedDebuff", RallyMarchSpeedDebuff},
         {"suppliesActiveTime", SuppliesActiveTime},
         {"silverProduction", SilverProduction},
@@ -112,7 +114,8 @@ void AddBonus(Server &server, std::string_view name, int percent) {
         AddResource(server, id, 0);
     };
     for (const int resource : ResourcesTypes::OrderedResources)
-        if (name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production")
+        if (name == "resourceProduction"
+            || name == std::string(ResourcesTypes::stringId[static_cast<std::size_t>(resource)]) + "Production")
             raise(resource, "productionBonus");
     if (*type == SentBonuses::UpkeepReduction) raise(ResourcesTypes::FOOD, "upkeepReductionBonus");
 }

@@ -328,6 +328,7 @@ void DeliverInGroup(Server &server, std::string_view group, json::object details
     reports.insert(reports.begin(), report);
     report["thread"] = thread;
     report["thread"].as_object().erase("details");
+    report["thread"].as_object()["type"] = group == "Gather" ? "gather" : "trade";
     server.Push("onNewReport", {{"report", std::move(report)}});
     PushUnreadCounts(server);
 }
