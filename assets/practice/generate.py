@@ -968,16 +968,20 @@ def user():
 
 def events():
     """The pushes that follow the initial data, by name."""
-    def resource(kind, amount, production, capacity):
-        made = {"type": kind, "amount": amount, "updated_at": 0, "production": production, "productionBonus": 10,
-                "capacity": capacity, "capacityBonus": 0}
+    # The sums of researches, buildings, running boosts, VIP, the king's title and the active expertise.
+    bonuses = {"1": 25, "2": 10, "3": 28, "4": 31, "5": 5, "6": 3, "7": 6, "8": 8, "9": 7, "10": 4, "13": 10, "15": 11,
+               "16": 4, "18": 2, "19": 5, "25": 3, "30": 2, "31": 1, "62": 7}
+    def resource(kind, amount, producer, bonus, capacity): # the income is what the city's buildings yield
+        producers = [building for building in CITY.values() if building[0] == producer]
+        production = 60 + sum(building_level(*building)["production"] for building in producers)
+        made = {"type": kind, "amount": amount, "updated_at": 0, "production": production,
+                "productionBonus": bonuses.get(str(bonus), 0), "capacity": capacity, "capacityBonus": 0}
         return {**made, "upkeep": 2100, "upkeepReductionBonus": 5} if kind == FOOD else made
     return {
         "onRefreshResources": {str(r[0]): resource(*r) for r in (
-            (STONE, 148200, 6100, 400000), (WOOD, 261500, 7400, 400000), (IRON, 77800, 2900, 250000),
-            (FOOD, 312900, 9200, 400000), (SILVER, 21400, 1300, 90000))},
-        "onRefreshBonuses": {"1": 14, "2": 14, "3": 21, "4": 25, "5": 8, "6": 5, "7": 12, "8": 4, "9": 3, "10": 9,
-                             "13": 6, "14": 4, "15": 5, "19": 5, "16": 4, "62": 5},
+            (STONE, 148200, QUARRY, 5, 400000), (WOOD, 261500, LUMBER_CAMP, 7, 400000), (IRON, 77800, IRON_MINE, 6, 250000),
+            (FOOD, 312900, FARM, 4, 400000), (SILVER, 21400, HOUSE, 12, 90000))},
+        "onRefreshBonuses": bonuses,
         "onRefreshResearches": {str(research): level for research, level in RESEARCHED.items()},
         "onRefreshTroops": {"troops": ARMY}, "onRefreshTroopsInjured": {"troopsInjured": {"1": {"1": 120, "3": 45}, "2": {"2": 60}}},
         "onRefreshTroopsImprisoned": {"troops": {"1": {"1": 40, "2": 25}, "2": {"1": 12}}},
