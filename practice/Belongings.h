@@ -25,6 +25,7 @@ int Gold(const Server &server);
 void AddAlliancePoints(Server &server, int amount, bool areFromHelping);
 void AddVipPoints(Server &server, std::int64_t points);                // may raise the level
 void ScheduleEndOfVip(Server &server);                                 // ends VIP on time
+void ScheduleEndsOfBoosts(Server &server);                             // of those that ran when the world began
 std::string FindItem(const Server &server, std::string_view category); // ID of the first one
 json::array OpenChest(Server &server, bool isMystery, int times);      // in the tavern; adds and returns the contents
 

@@ -284,6 +284,16 @@ json::object BuyOffer(Server &server, Node body) {
 
 } // namespace
 
+void ScheduleEndsOfBoosts(Server &server) {
+    for (const auto &entry : Node(server.world.player["boosts"]).Members()) {
+        const std::string kind = entry.key(), job = JobOfBoost(QString::fromStdString(kind));
+        const int percent = ToInt32(Node(entry.value())["bonus"]);
+        const auto end = Utils::GetDateValue(Node(entry.value())["finishAt"]);
+        if (!percent || !end || *end <= FrameLoop::UtcNow() || server.jobs.contains(job)) continue;
+        server.ScheduleAt(job, *end, [&server, kind, percent] { AddBonus(server, kind, -percent); });
+    }
+}
+
 json::object BlackMarket(Server &server) {
     json::value &market = server.world.player["blackMarket"];
     if (!market.is_object())

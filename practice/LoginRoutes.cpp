@@ -41,6 +41,7 @@ json::object InitGame(Server &server, Node) {
     UpdateEvents(server);
     ReopenShops(server);
     ScheduleEndOfVip(server);
+    ScheduleEndsOfBoosts(server);
     for (const char *key : {"allianceName", "allianceCountryCode"})
         if (const json::value *own = server.world.user.if_contains(key))
             server.world.player[key] = *own;
