@@ -317,7 +317,9 @@ json::object EquipSupply(Server &server, Node body) {
             running = &supply;
     }
     const Node definition = Node(server.world.configuration.if_contains("supplies"))[std::to_string(id)];
-    std::int64_t finish = SecondsSince1970() + ToInt64(definition["levels"][std::to_string(level)]["duration"]);
+    const double percent = 100 + BonusOf(server, SentBonuses::SuppliesActiveTime, 0),
+                 duration = ToDouble(definition["levels"][std::to_string(level)]["duration"]) * percent / 100;
+    std::int64_t finish = SecondsSince1970() + static_cast<std::int64_t>(duration);
     const bool isEqual = worn && Number(*worn, "id") == id && Number(*worn, "level") == level;
     if (running && isEqual) { // the equipped one gets the remaining time of both
         finish = ToInt64((*running)["finishAt"]) + ToInt64((*worn)["finishAt"]) - SecondsSince1970();
