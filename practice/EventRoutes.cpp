@@ -23,7 +23,7 @@ std::string Capital(std::string word) {
 std::vector<std::pair<std::string, std::int64_t>> ActionsOf(const PlayerAction &action) {
     constexpr std::int64_t power = 400;
     const std::string level = std::to_string(action.level);
-    if (action.type == "train") return {{"trainTroopsTier" + level, action.amount}};
+    if (action.type == "train") return {{"trainTroopsTier" + level, action.amount}, {"train", action.amount}};
     if (action.type == "heal") return {{"healTroops", action.amount}};
     if (action.type == "gather")
         return {{"gather" + Capital(action.what), action.amount}, {"gatherResources", action.amount}};
