@@ -56,7 +56,11 @@ void OnRefreshAlliancePoints(Node data) {
 }
 
 void OnRefreshAllianceGift(Node data) {
-    Game::OwnAlliance.PlayerAllianceGifts.emplace_back().Read(data);
+    AllianceGift next;
+    next.Read(data);
+    std::vector<AllianceGift> &gifts = Game::OwnAlliance.PlayerAllianceGifts;
+    if (std::ranges::count(gifts, next.ID, &AllianceGift::ID) > 0) return; // it came with the login
+    gifts.push_back(std::move(next));
     UpdateAllianceGifts();
 }
 

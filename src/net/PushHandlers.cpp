@@ -1,5 +1,6 @@
 #include "net/PushHandlers.h"
 #include "net/RequestManager.h"
+#include "platform/CrashLog.h"
 
 static std::vector<PushHandlers::Row> &Table() {
     static std::vector<PushHandlers::Row> table;
@@ -8,6 +9,17 @@ static std::vector<PushHandlers::Row> &Table() {
 
 PushHandlers::PushHandlers(std::initializer_list<Row> rows) { Table().insert(Table().end(), rows); }
 
+static std::optional<std::vector<std::function<void()>>> waiting; // none once the player's data is read
+
 void PushHandlers::RegisterAll() {
-    for (const Row &row : Table()) RequestManager::On(row.event, row.apply);
+    waiting.emplace();
+    for (const Row &row : Table())
+        RequestManager::On(row.event, [apply = row.apply](const JsonPtr &data) {
+            waiting ? waiting->push_back([=] { apply(data); }) : apply(data);
+        });
+}
+
+void PushHandlers::ApplyWaiting() {
+    if (const auto pushes = std::exchange(waiting, {}))
+        for (const auto &push : *pushes) CrashLog::Guarded(push);
 }

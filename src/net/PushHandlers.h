@@ -14,5 +14,8 @@ class PushHandlers {
     };
     PushHandlers(std::initializer_list<Row> rows);
 
-    static void RegisterAll(); // on the current connection
+    // On the current connection. Pushes then wait until the player's data is read: it may be older than they are, and
+    // would undo them.
+    static void RegisterAll();
+    static void ApplyWaiting(); // call after reading it; from now on, pushes are applied when they arrive
 };

@@ -82,6 +82,7 @@ void GameController::CreateSubscribers() {
     WhileAlive(session.InitData.Subscribe([this](const JsonPtr &data) {
         if (!data) return;
         CrashLog::Guarded([&] { Core_LoadInitData(data); });
+        PushHandlers::ApplyWaiting();
         loading_.StopAll();
         loading_.Start(FinishedLoadingGameRoutine());
     }));

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
+#include "alliances/AllianceState.h"
 #include "app/SignInStandIn.h"
 #include "bonuses/Booster.h"
 #include "city/scene/CityView.h"
@@ -18,6 +19,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/SessionLock.h"
+#include "practice/Routes.h"
 #include "research/PlayerTroops.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
@@ -291,6 +293,20 @@ TEST_F(SessionTest, ABanThatOnlyTheServersKnowIsAskedAboutOnceAMinute) {
     time.Advance(600);
     EXPECT_GT(Logins(), 5U);
     EXPECT_LE(Logins(), 11U);
+}
+
+TEST_F(SessionTest, TheDataOfALoginDoNotUndoWhatHappensMeanwhile) {
+    constexpr char route[] = "city.cityHandler.initGame";
+    server.AnswerOnce(route, [&](Node body) {
+        const json::value data = practice::Routes::Find(route)->answer(server, body);
+        practice::SendAllianceGift(server, 1);
+        server.Push("onRefreshGold", R"({"gold":{"amount":77}})");
+        return ToText(data);
+    });
+    const std::size_t gifts = server.world.player["allianceGifts"].as_array().size();
+    EnterGame();
+    EXPECT_EQ(Game::Wallet.m_GoldAmount, 77U);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.size(), gifts + 1);
 }
 
 TEST_F(SessionTest, AnotherPlayerFindsNothingOfTheLastOne) {
