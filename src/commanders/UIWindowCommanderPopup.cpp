@@ -41,7 +41,9 @@ void UIWindowCommanderPopup::Setup(std::uint32_t selectedCommanderId) {
     commanders_ = RestingCommanders();
     commandersScrollRect->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
         const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];
-        tile.Setup(*Game::CommandersHandler.GetCommander(id));
+        const Commander *commander = Game::CommandersHandler.GetCommander(id);
+        if (!commander) return; // a new session is loading
+        tile.Setup(*commander);
         tile.SetAsSelected(id == SelectedCommanderId);
         tile.SetButtonActions([this, id] { OnItemSelected(id); });
     });

@@ -91,7 +91,9 @@ void UITabContentCommandersLineUp::SetEditing(bool isEditing) {
     commanders_ = Game::CommandersHandler.Sorted([](const Commander &commander) { return commander.IsUnlocked(); });
     _commandersPopup->Fill<CommanderPopupButton>(commanders_.size(), [this](CommanderPopupButton &tile, int i) {
         const std::uint32_t id = commanders_[static_cast<std::size_t>(i)];
-        tile.Setup(*Game::CommandersHandler.GetCommander(id));
+        const Commander *commander = Game::CommandersHandler.GetCommander(id);
+        if (!commander) return; // a new session is loading
+        tile.Setup(*commander);
         tile.SetAsSelected(std::ranges::count(slots_, id, &Slot::CommanderId) > 0);
         tile.SetButtonActions([this, id] { OnCommanderSelected(id); });
     });
