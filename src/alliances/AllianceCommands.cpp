@@ -15,6 +15,7 @@
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "platform/Attribution.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/OpenScreens.h"
@@ -324,9 +325,12 @@ void AllianceMemberActions(const QString &action, int userId, std::function<void
     StartRoutine(IAllianceMemberActions(action, userId, std::move(onDone)));
 }
 
+static constexpr char memberKey[] = "allianceMember"; // the id of the player who was in one when the last session ended
+
 static void ShowEndOfMembership() {
-    if (!Game::m_User->IsInAlliance())
-        UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+    if (Game::m_User->IsInAlliance()) return;
+    Preferences::Plain().Delete(memberKey);
+    UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 void EndAllianceMembership() {
@@ -343,13 +347,14 @@ void EndAllianceMembership() {
     ShowEndOfMembership(); // also tells players why their windows close when an officer removes them
 }
 
-// An officer may also remove players while they have no connection.
-static int memberBefore = 0; // the id of the player who was in an alliance when the last session ended
-static const Subscription remembering = OnResetData.Subscribe([] {
-    if (Game::m_User && Game::m_User->IsInAlliance()) memberBefore = Game::m_User->Id;
+// An officer may also remove players while they have no connection, or while the game is closed.
+static const Subscription remembering = BeforeSessionEnds.Subscribe([] {
+    if (!Game::GameLoaded || !Game::m_User->IsInAlliance()) return;
+    Preferences::Plain().Set(memberKey, Game::m_User->Id);
+    Preferences::Plain().Save(); // the game may end now
 });
 static const Subscription comparing = GameLoadingHasFinished.Subscribe([] {
-    if (std::exchange(memberBefore, 0) == Game::m_User->Id) ShowEndOfMembership();
+    if (Preferences::Plain().GetInt(memberKey) == Game::m_User->Id) ShowEndOfMembership();
 });
 
 } // namespace GameManager

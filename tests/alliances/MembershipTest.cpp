@@ -24,6 +24,7 @@
 #include "events/GlobalBuffs.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
+#include "platform/Preferences.h"
 #include "platform/SceneItems.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
@@ -417,6 +418,7 @@ TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
     const auto reconnect = [this] {
         server.Drop();
         ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+        Preferences::Plain().Reload(); // what another start of the game would read
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
         time.Advance(1);
     };
