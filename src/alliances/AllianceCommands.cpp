@@ -254,7 +254,7 @@ static Routine<> IPlayerAllianceActions(QString action, int allianceId) {
     if (!response.IsOk()) co_return ShowRefusal(response, action == "apply" ? Refusals(applying) : Refusals(answering));
     if (action == "accept") co_return EnterAlliance(isFirst);
     if (action == "reject") {
-        Game::DeclinedInvitations[allianceId] = Game::ServerNow();
+        Game::DeclineInvitation(allianceId);
         co_return OnDeclineInvitation();
     }
     own.Close();

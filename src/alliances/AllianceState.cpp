@@ -10,6 +10,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
+#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
 
@@ -63,8 +64,17 @@ void AllianceRecruitmentUser::Read(Node json) {
 namespace Game {
 
 PlayerAlliance OwnAlliance;
-OrderedMap<int, DateTime> DeclinedInvitations;
-static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { DeclinedInvitations.clear(); });
+
+static QString DeclinedKey(int allianceId) {
+    return QString("invitationDeclined_%1_%2").arg(m_User->Id).arg(allianceId);
+}
+void DeclineInvitation(int allianceId) {
+    Preferences::Plain().Set(DeclinedKey(allianceId), static_cast<int>(Utils::ToUnixTime(ServerNow())));
+}
+bool IsInvitationDeclined(int allianceId, DateTime written) {
+    const int declined = Preferences::Plain().GetInt(DeclinedKey(allianceId));
+    return declined != 0 && written <= Utils::FromUnixTime(declined);
+}
 
 float GetAllianceResearchBonus(int bonusType) {
     return m_User && m_User->IsInAlliance() ? static_cast<float>(OwnAlliance.AllianceBonuses.Get(bonusType)) : 0;

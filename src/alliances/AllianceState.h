@@ -80,8 +80,9 @@ struct PlayerAlliance {
 namespace Game {
 
 extern PlayerAlliance OwnAlliance;
-// When the player declined an invitation, by alliance. Earlier letters from it can't be answered any more.
-extern OrderedMap<int, DateTime> DeclinedInvitations;
+// After the player has declined an invitation, earlier letters from that alliance can't be answered any more.
+void DeclineInvitation(int allianceId);
+bool IsInvitationDeclined(int allianceId, DateTime written);
 
 float GetAllianceResearchBonus(int bonusType); // 0 without an alliance
 inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {

@@ -48,8 +48,7 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
     isOwn_ = sender.Id == Game::m_User->Id;
     isInvitation_ = conversation.ConversationDetails.Type == MailThreadConversation::Types::Invite;
     const int alliance = conversation.ConversationDetails.AllianceId;
-    const DateTime *declined = Game::DeclinedInvitations.Find(alliance);
-    isDeclined_ = declined && message.Timestamp <= *declined;
+    isDeclined_ = Game::IsInvitationDeclined(alliance, message.Timestamp);
     WaitTogether(QString("invitation of alliance %1").arg(alliance), {_acceptButton, _rejectButton});
     _acceptButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("accept", alliance); });
     _rejectButton->SetButtonActions([alliance] { GameManager::PlayerAllianceActions("reject", alliance); });
