@@ -60,6 +60,11 @@ static bool IsScreenOpen(const QQuickItem *part) {
            });
 }
 
+// The text that the player began with, and then what has become of it.
+static constexpr QChar separator(0x1f);
+
+QString EditedText::Key() const { return QString("UnsavedText_%1_%2").arg(Game::m_User->Id).arg(name_); }
+
 void EditedText::Edit(InputField &field, const QString &current) {
     if (std::exchange(field_, &field) != &field) {
         QObject::connect(&field, &QQuickItem::visibleChanged, &watch_, [this] {
@@ -68,15 +73,18 @@ void EditedText::Edit(InputField &field, const QString &current) {
         closing_ = ScreenManager::Instance()->onScreenHide.Subscribe([this](const BaseScreen *closed) {
             // Without a session, its end has closed the window.
             if (!Game::GameLoaded || !field_ || !closed->isAncestorOf(field_)) return;
-            unsaved_.clear();
+            Preferences::Plain().Delete(Key());
             field_->setText(before_);
         });
     }
-    const bool isSame = std::exchange(before_, current) == current; // not another account's or alliance's
-    const QString unsaved = std::exchange(unsaved_, {});
-    field.setText(isSame && !unsaved.isEmpty() ? unsaved : current);
+    before_ = current;
+    const QString kept = Preferences::Plain().GetText(Key()), begun = before_ + separator;
+    field.setText(kept.startsWith(begun) ? kept.mid(begun.size()) : current); // or it was for another alliance
+    Preferences::Plain().Delete(Key());
 }
 
 void EditedText::Keep() {
-    if (field_->text() != before_) unsaved_ = field_->text();
+    if (field_->text() == before_) return Preferences::Plain().Delete(Key()); // the player has taken it back
+    Preferences::Plain().Set(Key(), before_ + separator + field_->text());
+    Preferences::Plain().Save(); // the game may end now
 }

@@ -28,22 +28,24 @@ class MessageDrafts {
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] { Save(); });
 };
 
-// A text that the player edits in place, such as a description. What was being typed when the session ended, for
-// instance because the connection was lost while it was saved, or when the player looked at another tab, is there again
-// the next time. Closing the window discards it.
+// A text that the player edits in place, such as a description. What was being typed when the session or the game
+// ended, for instance because the connection was lost while it was saved, or when the player looked at another tab, is
+// there again the next time. Closing the window discards it.
 class EditedText {
   public:
+    explicit EditedText(const char *name) : name_(name) {} // in the preferences
     void Edit(InputField &field, const QString &current);
 
   private:
+    QString Key() const;
     void Keep();
 
+    const char *name_;
     QPointer<InputField> field_;
-    QString before_, unsaved_;
+    QString before_;
     Subscription end_ = GameManager::BeforeSessionEnds.Subscribe([this] {
         if (field_ && field_->isVisible()) Keep();
     });
-    Subscription other_ = GameManager::PlayerChanged.Subscribe([this] { unsaved_.clear(); });
     Subscription closing_;
     QObject watch_; // for the field's signals
 };

@@ -610,7 +610,8 @@ TEST_F(MembershipTest, ADescriptionThatIsBeingWrittenOutlivesTheSession) {
     };
     const auto type = [this](InputField &field) {
         field.setText("Come in");
-        GameManager::InitGame(); // as after a lost connection
+        GameManager::InitGame();       // as after a lost connection
+        Preferences::Plain().Reload(); // what another start of the game would read
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded && !ScreenManager::Instance()->Current; }));
     };
     InputField &field = edit();
@@ -625,8 +626,15 @@ TEST_F(MembershipTest, ADescriptionThatIsBeingWrittenOutlivesTheSession) {
     time.Advance(1);
     EXPECT_EQ(edit().text(), "We are others") << "as after changing the account or the alliance";
     type(field);
-    GameManager::PlayerChanged();
+    ++Game::m_User->Id;
     EXPECT_EQ(edit().text(), "We are others") << "somebody else's words";
+    field.setText("Come in");
+    GameManager::BeforeSessionEnds(); // as during a look into another app
+    field.setText("We are others");
+    auto *profile = Component::FindFirst<UIWindowAllianceProfile>();
+    Tap(profile->_saveDescriptionButton);
+    Tap(profile->_editDescriptionButton);
+    EXPECT_EQ(field.text(), "We are others") << "the player has taken it back";
 }
 
 } // namespace

@@ -28,6 +28,6 @@ class UIPlayerProfileDescription : public Component {
     void SaveDescription();
 
     QString words_;
-    EditedText typed_;
+    EditedText typed_{"profile"};
     bool isOwn_ = false;
 };

@@ -49,5 +49,5 @@ class UIWindowAllianceProfile : public SimpleTweenScreen {
     void SaveDescription();
 
     Alliance _alliance;
-    EditedText typed_;
+    EditedText typed_{"alliance"};
 };
