@@ -203,6 +203,14 @@ TEST_F(EventsWindowTest, APassForGoldAddsItsShareToWhatWasClaimedAlready) {
     EXPECT_EQ(Solo(5).Rewards[0].Claimed, Status::Claimed);
 }
 
+TEST_F(EventsWindowTest, APrizeThatWaitsForThePassHasNoOtherButton) {
+    constexpr int wheel = 401, pass = 15;
+    OpenDetails(wheel); // fills the window, which hides the list of prizes
+    const auto &prize = RowOf<UIEventRequirementListing>(*OpenDetails(pass)._scrollRect, 0);
+    EXPECT_TRUE(prize._unlockPassButton->isVisible());
+    EXPECT_FALSE(prize._button->isVisible());
+}
+
 TEST_F(EventsWindowTest, APassCostsWhatThePlayerAgreedTo) {
     const auto grind = [](int price) {
         return R"({"id":5,"scope":"solo","type":"grind",)" + EndingSoon() + R"(,"eventPassGoldPrice":)"

@@ -66,9 +66,10 @@ void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLo
     ShowItems(*_passPrizeHolder, more, hasPass ? QString() : UIUnlockEvent::ExplainLock(step.event), false);
     SetProgress(step);
 
-    _unlockPassButton->setVisible(isPartly && !hasPass);
+    const bool isLocked = isPartly && !hasPass;
+    _unlockPassButton->setVisible(isLocked);
     _unlockPassButton->SetButtonActions(std::move(onLockedPass));
-    _button->setVisible(!isClaimed_ && !_unlockPassButton->isVisible());
+    _button->setVisible(!isClaimed_ && !isLocked);
     _button->setDimmed(!isReady_);
     _button->SetButtonActions([button = _button, event = step.event.Id, id = prize.Id, kvkType = step.kvkType] {
         GameManager::ClaimEventReward(event, id, kvkType, button);
