@@ -120,6 +120,10 @@ TEST_F(PushTest, TheGameServiceHearsWhatThePlayerAchieves) {
     time.Advance(0.1);
     EXPECT_EQ(heard, QStringList({"IncreaseYourPower", "ExperiencedHero", "Researches", "TotalTroopsKilled 5",
                                   "TotalMonstersKilled " + QString::number(Game::Army.m_TotalMonstersKilled)}));
+    SignIn::GooglePlay.person = SignInService::Person{"6", "t"}; // the next player on the device
+    server.Push("onRefreshPower", R"({"power":1000})");
+    time.Advance(0.1);
+    EXPECT_EQ(heard.back(), "IncreaseYourPower");
     SignIn::GooglePlay.person.reset();
 }
 

@@ -179,8 +179,9 @@ void InviteToGooglePlay(int questId) {
 }
 
 void UnlockAchievement(const char *name) {
-    static std::set<std::string> unlocked;
-    if (isSocialAuthenticated() && unlocked.insert(name).second) GameService::AchievementUnlocked(name);
+    static std::set<std::pair<QString, std::string>> unlocked; // by the person's id
+    if (isSocialAuthenticated() && unlocked.emplace(SignIn::GooglePlay.person->userId, name).second)
+        GameService::AchievementUnlocked(name);
 }
 
 void PostToLeaderboard(const char *name, std::int64_t score) {
