@@ -106,11 +106,11 @@ TEST_F(PurchaseTest, WhatOneAccountHasPaidForWaitsForIt) {
         time.Advance(1);
         return Game::Wallet.m_GoldAmount;
     };
-    server.world.player["accountEmail"] = "ann@example.com";
-    server.world.password = "practice";
-    const std::uint32_t gold = play("ann@example.com");
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     server.AnswerOnce("city.paymentsHandler.validateTransaction", "");
     Buy("1");
+    server.world.player["accountEmail"] = "ann@example.com"; // secured only after the payment
+    server.world.password = "practice";
     EXPECT_EQ(play("mika@example.com"), gold);
     Buy("1"); // refused by the platform, which still waits for the first one to be confirmed
     GameManager::GameLoadingHasFinished();

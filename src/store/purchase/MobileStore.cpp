@@ -1,5 +1,4 @@
 #include "store/purchase/MobileStore.h"
-#include "account/AccountManager.h"
 #include "core/ChangeEvents.h"
 #include "core/utils/Constants.h"
 #include "platform/Attribution.h"
@@ -114,7 +113,7 @@ Routine<> CheckPurchase(QString productId, QString text) {
         CrashLog::Record("A purchase came from a store that the servers don't know.");
         co_return EndPurchase(productId, {true, false, unknown});
     }
-    // Waits until the buyer is signed in again. The platform doesn't sell the product before that.
+    // Waits until the buyer plays again, here or on another device. The platform doesn't sell the product before that.
     if (!receipt.buyer.isEmpty() && receipt.buyer != QString::number(Game::m_User->Id))
         co_return EndPurchase(productId, {false, false, MobileStore::pending});
     constexpr double usual = 3; // seconds
@@ -165,9 +164,7 @@ Routine<Outcome> PurchaseProduct(QString productId) {
     const FrameLoop::Pending silence = FrameLoop::After(patience, [productId] {
         EndPurchase(productId, {false, false, pending});
     });
-    // Nobody can return to an account without a sign-in, so the next player on the device may have its purchases.
-    PurchasingService::PurchaseRequested(productId,
-                                         AccountManager::IsLoggedIn() ? QString::number(Game::m_User->Id) : QString());
+    PurchasingService::PurchaseRequested(productId, QString::number(Game::m_User->Id));
     co_return co_await outcome;
 }
 
