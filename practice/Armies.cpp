@@ -267,6 +267,7 @@ void PushReinforcements(Server &server, const char *event) {
         it = guest["released"] ? guests.erase(it) : it + 1;
     }
     json::object &embassy = server.world.player["embassy"].as_object();
+    embassy["level"] = LevelOfBuilding(server, BuildingsTypes::EMBASSY);
     embassy["totalReinforcements"] = {{"received", count}, {"sent", 0}};
     server.Push(event, embassy);
 }
