@@ -96,6 +96,16 @@ TEST_F(ShopTest, OffersStandByWhatThePlayerCanPay) {
     EXPECT_FALSE(offer.TooExpensive(100, 2));
 }
 
+TEST_F(ShopTest, OffersNothingThatOnlyNewerVersionsKnow) {
+    const auto countOffers = [](int item, int token) {
+        const json::value offer{{"id", 1}, {"items", {{{"id", item}}}}, {"tokens", {{{"id", token}, {"amount", 1}}}}};
+        return ShopEvent(json::value{{"shop", json::array{offer}}}).ShopItems.size();
+    };
+    EXPECT_EQ(countOffers(251, 331), 1);
+    EXPECT_EQ(countOffers(99999, 331), 0) << "an offer without a name";
+    EXPECT_EQ(countOffers(251, 99999), 0) << "a price that isn't shown";
+}
+
 TEST_F(ShopTest, TokensInTheBagLeadToTheShopThatTakesThem) {
     UIWindowInventory::Open(UIWindowInventory::MyItems, Game::m_Items.GetItem(335));
     time.Advance(1);

@@ -37,9 +37,16 @@ void ShopItemDetails::UpdateOnPurchase(int quantity) {
     TradeMultipleUnlocked = TradeMultipleValue > 1 && quantity < 2;
 }
 
+// Only newer versions know some items. Players would trade for something without a name, or not see its price.
+static bool IsKnown(const ShopItemDetails &offer) {
+    const auto isDefined = [](const ItemDetails &item) { return Game::m_Items.GetItemConfig(item.ID) != nullptr; };
+    return !offer.Items.empty() && isDefined(offer.Items.front()) && std::ranges::all_of(offer.Tokens, isDefined);
+}
+
 ShopEvent::ShopEvent(Node json) : GameEvent(json, EventScope::ShopEvent) {
     CollectFinishDate = Utils::GetDateValue(json["collectFinishAt"]).value_or(DateTime());
     Fields{json}("shop", ShopItems)("sources", Sources)("tokens", TokenIDs);
+    std::erase_if(ShopItems, std::not_fn(IsKnown));
     Fields{json["reinforceWonderSource"]}("hours", ReinforceWonderHours)("common", ReinforceWonderCommons)(
         "rare", ReinforceWonderRares);
 }
