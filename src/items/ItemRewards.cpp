@@ -22,9 +22,8 @@ std::vector<ItemModel> Read(Node items) {
 }
 
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
-    const auto found = FindItems(rewards);
-    tiles.Fill<UIDisplayAmountItem>(found.size(), [found](UIDisplayAmountItem &tile, int i) {
-        tile.SetData(found[static_cast<std::size_t>(i)].second);
+    tiles.Fill<UIDisplayAmountItem>(rewards.size(), [rewards](UIDisplayAmountItem &tile, int i) {
+        tile.SetData(rewards[static_cast<std::size_t>(i)]);
     });
 }
 

@@ -8,8 +8,7 @@ class FilledRows;
 namespace ItemRewards {
 
 std::vector<ItemModel> Read(Node items);
-// As tiles. Unknown items are left out.
-void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);
+void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);          // as tiles
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards); // 3 × Speed-Up (60 minutes)
 // Shows in a notice what the player has just received; none if there is nothing. Several rewards are in one row, with
 // pictures instead of names.

@@ -4,6 +4,7 @@
 #include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/SceneItems.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/UITooltip.h"
@@ -80,8 +81,9 @@ void UIDisplayAmountItem::SetData(const ItemModel &item) {
         setCaption({}); // this gold has its own size, whatever that of the item is
         return SetTooltip(Utils::FormatGold(amount), {});
     }
-    SetItem({}, amount, {});
+    SetItem({}, amount, "question"); // only newer versions know it
     if (!amount) setAmount({});
+    SetTooltip(ScriptLocalization::UpdateAvailableTitle(), {});
 }
 
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {

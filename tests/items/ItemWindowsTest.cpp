@@ -258,7 +258,7 @@ TEST_F(ItemWindowsTest, APrizeShowsWhatIsInIt) {
     EXPECT_FALSE(modal->_itemsSelector->_useButton->isVisible()) << "it is not won yet";
 
     tile.SetData(ItemModel{"99999", 3}); // known only to a newer game
-    EXPECT_EQ(tile.icon(), "") << "a reused tile forgets the prize before";
+    EXPECT_EQ(tile.icon(), "question") << "a reused tile forgets the prize before";
     EXPECT_EQ(tile.amount(), "3");
 
     Game::m_Items.GetItemConfig(61)->Quantity = 100; // gold, where a reward doesn't tell how much

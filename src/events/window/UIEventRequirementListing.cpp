@@ -4,7 +4,6 @@
 #include "events/EventCommands.h"
 #include "events/EventType.h"
 #include "events/window/UIUnlockEvent.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
@@ -34,11 +33,9 @@ static QString TitleOf(const UIEventRequirementListing::Step &step) {
     return text.replace("{LEVEL}", bold(needed)).replace("{POINTS}", bold(needed)).replace("{VALUE}", bold(needed + 1));
 }
 
-static void ShowItems(RowRepeater &holder, std::vector<ItemModel> items, const QString &lock, bool isClaimed) {
-    std::erase_if(items, [](const ItemModel &reward) { return !Game::m_Items.GetItemConfig(reward.Id.toInt()); });
+static void ShowItems(RowRepeater &holder, const std::vector<ItemModel> &items, const QString &lock, bool isClaimed) {
     holder.Fill<UIDisplayAmountItem>(items.size(), [=](UIDisplayAmountItem &tile, int i) {
-        const ItemModel &reward = items[static_cast<std::size_t>(i)];
-        tile.SetData(*Game::m_Items.GetItem(reward.Id.toInt()), static_cast<std::int64_t>(reward.Amount));
+        tile.SetData(items[static_cast<std::size_t>(i)]);
         if (!lock.isEmpty()) tile.Lock(lock);
         tile.setClaimed(isClaimed);
     });
