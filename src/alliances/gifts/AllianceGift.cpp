@@ -37,7 +37,7 @@ QString AllianceGift::Reward() const {
     if (RewardLoyaltyPoints)
         return ScriptLocalization::AlliancePointsAmount().replace("{AMOUNT}", Utils::FormatNumber(RewardLoyaltyPoints));
     const std::optional<Item> item = RewardItem();
-    return item ? item->GetTitle() : QString();
+    return item ? item->GetTitle() : RewardItemId ? ScriptLocalization::UpdateAvailableTitle() : QString();
 }
 
 std::optional<Item> AllianceGift::RewardItem() const {
