@@ -31,7 +31,8 @@ static QString BonusName(int type) {
 QString UIComponentWonderTitle::BonusesText(const WonderTitle &title, const QString &separator) {
     QStringList all;
     for (const auto &[type, value] : title.BonusesList)
-        all += QString("%1 %2%3%").arg(BonusName(type), value > 0 ? "+" : "").arg(value);
+        if (const QString name = BonusName(type); !name.isEmpty()) // newer versions may know more
+            all += QString("%1 %2%3%").arg(name, value > 0 ? "+" : "").arg(value);
     return all.join(separator);
 }
 

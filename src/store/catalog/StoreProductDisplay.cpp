@@ -111,6 +111,7 @@ Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses) {
     Rows rows;
     for (const auto &[type, bonus] : bonuses) {
         const QString name = Bonuses::GetBonusLocalizedName(type);
+        if (name.isEmpty()) continue; // newer servers may send others
         rows.push_back({.typeException = Bonus,
                         .displayText = name,
                         .displayIcon = Bonuses::GetBonusImageDetails(type).value_or(QString()),

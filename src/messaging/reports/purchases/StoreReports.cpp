@@ -139,12 +139,14 @@ ReportWithItems::Tiles ReportStorePack::GetItems() const {
     Tiles tiles;
     if (!IsPackGameTokenReceived()) {
         const std::uint32_t days = Days > 1 ? static_cast<std::uint32_t>(Days) : 1;
-        if (!PackPerks.empty()) tiles.Add(Localization::Text("2ndBuilderName"), 1, "second_construction_icon");
+        if (std::ranges::count(PackPerks, "secondBuilder"))
+            tiles.Add(Localization::Text("2ndBuilderName"), 1, "second_construction_icon");
         if (GoldAmount > 0) tiles.Add(Texts::Gold(), std::int64_t(GoldAmount) * days, "gold_l");
         if (OneTimeGoldAmount > 0) tiles.Add(Texts::Gold(), OneTimeGoldAmount, "gold_l");
         for (const auto &[type, percent] : PackBonuses)
-            tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
-                      Bonuses::GetBonusImageDetails(type).value_or(QString()));
+            if (Bonuses::IsKnown(type))
+                tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
+                          Bonuses::GetBonusImageDetails(type).value_or(QString()));
     }
     std::vector<ItemModel> items = PackItems;
     if (IsStandardSubscription())
