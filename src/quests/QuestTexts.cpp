@@ -35,6 +35,7 @@ QString ByTerm(const Requirements &quest, std::int64_t amount) {
 
 QString Build(const Requirements &quest) {
     const int type = QuestBuilding(quest.What);
+    if (type == BuildingsTypes::NONE) return {};
     const QString plural = quest.HowMany > 1 ? BuildingsTypes::namesPlural(type) : QString(); // some have no plural
     const QString building = plural.isEmpty() ? BuildingsTypes::names(type) : plural;
     if (quest.Level == 1) return BuildQuestShortDescription().replace("{BUILDING}", BuildingsTypes::names(type));
@@ -49,20 +50,22 @@ QString Build(const Requirements &quest) {
 }
 
 QString Train(const Requirements &quest) {
-    const QString troops = Utils::UppercaseFirst(quest.What) + "Troops";
     if (quest.What.isEmpty() || quest.Level < 0) return CountText("TrainTroopsQuestShortDescription", quest.HowMany);
-    if (quest.Level == 0)
-        return CountText("TrainTroopTypeQuestShortDescription", quest.HowMany)
-            .replace("{TROOP_TYPE}", Localization::Text(troops));
-    return CountText("TrainTroopTypeTierQuestShortDescription", quest.HowMany)
-        .replace("{TROOP_TYPE_TIER}", Localization::Text(QString("%1Tier%2").arg(troops).arg(quest.Level)));
+    const QString type = Utils::UppercaseFirst(quest.What) + "Troops",
+                  troops = Localization::Text(quest.Level ? QString("%1Tier%2").arg(type).arg(quest.Level) : type);
+    if (troops.isEmpty()) return {};
+    return quest.Level == 0
+               ? CountText("TrainTroopTypeQuestShortDescription", quest.HowMany).replace("{TROOP_TYPE}", troops)
+               : CountText("TrainTroopTypeTierQuestShortDescription", quest.HowMany)
+                     .replace("{TROOP_TYPE_TIER}", troops);
 }
 
 QString Research(const Requirements &quest) {
     if (quest.What == "research") return CountText("ResearchResearchQuestShortDescription", quest.HowMany);
     const auto entry = std::find_if(std::begin(ResearchTypes::entries), std::end(ResearchTypes::entries),
                                     [&quest](const ResearchTypes::Entry &e) { return quest.What == e.stringId; });
-    const QString name = entry == std::end(ResearchTypes::entries) ? QString() : Localization::Text(entry->name);
+    if (entry == std::end(ResearchTypes::entries)) return {};
+    const QString name = Localization::Text(entry->name);
     return ResearchQuestShortDescription()
         .replace("{RESEARCH}", quest.Level >= 2 ? Localization::WithLevel(name, quest.Level) : name)
         .remove("{LEVEL}")
