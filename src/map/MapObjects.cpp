@@ -255,13 +255,15 @@ QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventThe
         return Localization::Text("SuperWonderMonsterFort");
     case FortType::FortsAssaultHalloween:
     case FortType::FortsAssaultGeneric:
-        return Localization::Text("Monster" + NameOf(type) + QString::number(level));
+        if (const QString name = Localization::Text("Monster" + NameOf(type) + QString::number(level)); !name.isEmpty())
+            return name;
+        break;
     case FortType::Guardian: {
         const QString name = Localization::Text(QString("GuardianName%1").arg(typeId));
         return name.isEmpty() ? ScriptLocalization::WorldMapTileMonster() : name; // newer than this version
     }
     }
-    return {};
+    return ScriptLocalization::MonsterFort(); // so is this one
 }
 
 QString MonsterFortCacheResource::GetFortMapSpriteName(FortType type, int level, EventTheme theme, int typeId) {

@@ -33,7 +33,9 @@ QString TroopTypes::icons(int type) {
 QString TroopTypes::GetNameFromTierAndType(int tier, int type) {
     constexpr const char *terms[] = {"", "InfantryTroopsTier", "RangedTroopsTier", "CavalryTroopsTier",
                                      "SiegeTroopsTier"};
-    return type >= INFANTRY && type <= SIEGE ? Localization::Text(terms[type] + QString::number(tier)) : QString();
+    if (type < INFANTRY || type > SIEGE) return {};
+    const QString name = Localization::Text(terms[type] + QString::number(tier));
+    return name.isEmpty() ? names(type) : name; // only newer versions know the tier
 }
 
 int TroopTypes::GetTierFromName(const QString &localizedName) {

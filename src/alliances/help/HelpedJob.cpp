@@ -17,7 +17,8 @@ HelpedJob JobOf(const HelpRequest &help) {
     if (help.Type == "research") {
         const bool isKnown = help.What > 0 && help.What < ResearchTypes::count;
         return {isKnown ? ResearchTypes::entries[help.What].icon : "research_icon",
-                describe(Texts::HelpRequestResearch(), "{Research}", ResearchTypes::names(help.What))};
+                describe(Texts::HelpRequestResearch(), "{Research}",
+                         isKnown ? ResearchTypes::names(help.What) : Texts::ResearchQuests())};
     }
     if (help.Type == "upgradeEquipment") {
         const EquipmentItem *piece = Game::GetEquipmentItemDefinition(help.What);
@@ -32,9 +33,10 @@ HelpedJob JobOf(const HelpRequest &help) {
             describe(Texts::HelpRequestSuppliesUpgrade(), "{Supply}", supply ? supply->GetName() : Texts::Supplies())};
     }
     // "upgrade", or "upgrade2" and so on for additional builders
-    return {BuildingsTypes::Exists(help.What) ? GameManager::GetBuildingSpriteName({help.What, help.Level})
-                                              : "construction_icon",
-            describe(Texts::HelpRequestBuilding(), "{Building}", BuildingsTypes::names(help.What))};
+    const bool isKnown = BuildingsTypes::Exists(help.What);
+    return {isKnown ? GameManager::GetBuildingSpriteName({help.What, help.Level}) : "construction_icon",
+            describe(Texts::HelpRequestBuilding(), "{Building}",
+                     isKnown ? BuildingsTypes::names(help.What) : Texts::BuildQuests())};
 }
 
 QString ResultOfJob(const QString &type) {
