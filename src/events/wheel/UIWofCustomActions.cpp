@@ -9,7 +9,6 @@
 #include "events/wheel/WheelCommands.h"
 #include "items/ItemDoors.h"
 #include "items/ItemRewards.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
@@ -29,9 +28,8 @@ using RequestManager::SpinType;
 static constexpr double part = 360. / UIWofCustomActions::segments;
 
 static void SetItem(UIDisplayAmountItem &tile, const WheelOfFortuneItem *prize) {
-    const auto item = prize ? Game::m_Items.GetItem(prize->Id) : std::nullopt;
-    tile.setVisible(item.has_value());
-    if (item) tile.SetData(*item, prize->Amount);
+    tile.setVisible(prize);
+    if (prize) tile.SetData(ItemModel{QString::number(prize->Id), static_cast<std::uint64_t>(prize->Amount)});
 }
 
 void UIWofCustomActions::Awake() {
