@@ -164,7 +164,6 @@ Routine<Response> ChangeWith(std::function<void()> effect, std::function<Routine
 
 // Paid with gold if the player owns none.
 bool IsBought(const Item &item) { return item.Amount < 1; }
-int PriceOf(const Item &item) { return IsBought(item) ? item.GoldCost : 0; }
 
 } // namespace
 
@@ -248,8 +247,8 @@ static void ResetSkills(Commander &commander) {
 }
 
 Routine<Response> ResetSkillPoints(std::uint32_t commanderId, Item item) {
-    const Response response = co_await ForGold(
-        PriceOf(item), RequestManager::UseItemResetHeroSkillPoints(item.Id(), commanderId, IsBought(item)));
+    const Response response =
+        co_await RequestManager::UseItemResetHeroSkillPoints(item.Id(), commanderId, IsBought(item));
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
     ResetSkills(*commander);
@@ -302,9 +301,8 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
         TakeAllOff(commanderId);
         for (const auto &[id, place] : preset.Equipments) Game::EquipEquipmentItem(id, place, commanderId);
     };
-    const Response response = co_await ChangeWith(putOn, [&] {
-        return ForGold(PriceOf(item), RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item)));
-    });
+    const Response response = co_await ChangeWith(
+        putOn, [&] { return RequestManager::UsePresetItem(item.Id(), slot, commanderId, IsBought(item)); });
     if (response.Code() == 0) Game::CommandersHandler.SetCommanderPresetIndex(commanderId, slot); // checked at login
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
@@ -319,8 +317,7 @@ Routine<Response> EquipHeroPreset(std::uint32_t commanderId, int slot, Item item
 }
 
 Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item) {
-    const Response response = co_await ForGold(
-        PriceOf(item), RequestManager::UsePresetItemHero(item.Id(), slot, commanderId, IsBought(item)));
+    const Response response = co_await RequestManager::UsePresetItemHero(item.Id(), slot, commanderId, IsBought(item));
     Commander *commander = Find(commanderId);
     if (!response.IsOk() || !commander) co_return response;
     std::erase_if(commander->Presets, [=](const Commander::Preset &preset) { return preset.Slot == slot; });

@@ -63,9 +63,8 @@ Routine<> IUseItem(Item item, ItemUse use, bool isBuyAndUse) {
     const double end = use.timer ? use.timer->End() : 0;
     const Waiting waiting(use.button);
     const Subscription boost = CountAsRunning(item);
-    const Response response = co_await ForGold(
-        isBuyAndUse ? std::int64_t{item.GoldCost} * use.amount : 0,
-        RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams));
+    const Response response =
+        co_await RequestManager::UseItem(item, use.amount, use.timer.get(), isBuyAndUse, use.info, use.extraParams);
     if (item.Is("changeName")) UpdateUserName(response.IsOk());
     if (!response.IsOk()) {
         const auto show = [&] { effect.showRefusal(item, use, response.Message()); };
@@ -104,18 +103,11 @@ std::uint32_t BookmarksIn(const RequestManager::ItemCounts &items) {
     return places;
 }
 
-std::int64_t PriceOf(const RequestManager::ItemCounts &items) {
-    std::int64_t gold = 0;
-    for (const auto &[id, amount] : items) gold += std::int64_t{Game::m_Items.storeItemsDict.Get(id)} * amount;
-    return gold;
-}
-
 Routine<> IBuyAndUseAmountItems(RequestManager::ItemCounts useItems, RequestManager::ItemCounts buyItems,
                                 std::int64_t totalQuantity, QString resourceName, QString iconName,
                                 QPointer<Button> button) {
     const Waiting waiting(button);
-    const Response response =
-        co_await ForGold(PriceOf(buyItems), RequestManager::PurchaseUseResourceItems(useItems, buyItems));
+    const Response response = co_await RequestManager::PurchaseUseResourceItems(useItems, buyItems);
     if (response.IsOk()) {
         if (const std::uint32_t places = BookmarksIn(useItems) + BookmarksIn(buyItems)) AddBookmarks(places);
         UINotification::Show(Texts::ConfirmationGetItemTitle(),

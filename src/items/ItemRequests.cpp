@@ -1,8 +1,24 @@
 #include "items/ItemRequests.h"
 #include "items/ItemsHandler.h"
 #include "marches/MarchTimers.h"
+#include "store/Spending.h"
 
 namespace RequestManager {
+
+static std::int64_t PriceOf(const ItemCounts &items) {
+    std::int64_t gold = 0;
+    for (const auto &[id, amount] : items) gold += std::int64_t{Game::m_Items.storeItemsDict.Get(id)} * amount;
+    return gold;
+}
+
+Routine<Response> SendItemUse(std::string route, json::object body) {
+    ItemCounts bought;
+    if (body.contains("spendGold")) {
+        const Node amount = body.if_contains("amount");
+        bought.emplace_back(ConvertJson::ToInt32(body.at("id")), amount ? ConvertJson::ToUInt32(amount) : 1);
+    }
+    return GameManager::ForGold(PriceOf(bought), Command(std::move(route), std::move(body)));
+}
 
 Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer, bool getAndUse, const QString &name,
                           const json::object &extraParams) {
@@ -19,20 +35,20 @@ Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer
     if (kind->ServerCategory == "changeName") body["name"] = ToWire(name);
     if (getAndUse) body["spendGold"] = true;
     for (const auto &parameter : extraParams) body[parameter.key()] = parameter.value();
-    return Command("city.cityHandler.useItem", std::move(body));
+    return SendItemUse("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> UseItemTeleport(const QString &id, int x, int y, bool getAndUse) {
     json::object body{{"id", ToWire(id)}, {"destination", {{"x", std::to_string(x)}, {"y", std::to_string(y)}}}};
     if (getAndUse) body["spendGold"] = true;
-    return Command("city.cityHandler.useItem", std::move(body));
+    return SendItemUse("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> UsePresetItemHero(const QString &itemId, int slotIndex, uint commanderId, bool getAndUse) {
     json::object body{{"id", ToWire(itemId)}, {"slot", std::to_string(slotIndex)}};
     if (getAndUse) body["spendGold"] = true;
     body["commanderId"] = commanderId;
-    return Command("city.cityHandler.useItem", std::move(body));
+    return SendItemUse("city.cityHandler.useItem", std::move(body));
 }
 
 Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const ItemCounts &buyItems) {
@@ -43,7 +59,7 @@ Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const Ite
             list.push_back({{"id", std::to_string(id)}, {"amount", std::to_string(amount)}});
         if (!list.empty()) body[key] = std::move(list);
     }
-    return Command("city.cityHandler.useItems", std::move(body));
+    return GameManager::ForGold(PriceOf(buyItems), Command("city.cityHandler.useItems", std::move(body)));
 }
 
 } // namespace RequestManager

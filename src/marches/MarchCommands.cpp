@@ -20,7 +20,6 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
-#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -185,9 +184,7 @@ void CancelRally() {
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
-    StartRoutine(
-        SendCommand(ForGold(getAndUse ? item.GoldCost : 0,
-                            RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse))));
+    StartRoutine(SendCommand(RequestManager::UseItemMarchRecall(item.Id(), marchId, isAllianceMarch, getAndUse)));
 }
 
 void StartGatheringRecall(std::uint64_t gatheringId) {

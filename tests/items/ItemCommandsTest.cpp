@@ -201,7 +201,7 @@ TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
 
 TEST_F(ItemCommandsTest, GoldIsKeptForWhatIsBeingBought) {
     Item all = Get(101);
-    all.GoldCost = static_cast<int>(Game::Wallet.m_GoldAmount);
+    all.GoldCost = Game::m_Items.storeItemsDict[101] = static_cast<int>(Game::Wallet.m_GoldAmount);
     const int price = Game::m_Items.storeItemsDict.Get(231), most = all.GoldCost / price;
     server.connector.delay = 2;
     const std::function<void()> purchases[] = {

@@ -6,7 +6,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
-#include "store/Spending.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -36,9 +35,7 @@ Routine<> ISaveMarchPreset(MarchPreset preset, json::object troops) {
 }
 
 Routine<> IResetMarchPreset(QString itemId, int slot, bool isBought) {
-    const int price = isBought ? Game::m_Items.storeItemsDict.Get(itemId.toInt()) : 0;
-    const Response response =
-        co_await SendCommand(GameManager::ForGold(price, RequestManager::UsePresetItem(itemId, slot, 0, isBought)));
+    const Response response = co_await SendCommand(RequestManager::UsePresetItem(itemId, slot, 0, isBought));
     if (response.IsOk()) Replace(slot, {});
 }
 

@@ -8,7 +8,6 @@
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "research/ResearchDoors.h"
-#include "store/Spending.h"
 #include "store/StoreRequests.h"
 #include "tutorial/Guides.h"
 #include "ui/framework/OpenScreens.h"
@@ -118,9 +117,7 @@ void UITavernChest::OpenWithKeys(int count) {
 
 void UITavernChest::OpenWithKey() {
     ItemDoors::UseOrGet(ItsKeys(), LootCrateKeyPopupText(), [self = QPointer(this)](const Item &key, bool isBought) {
-        if (self)
-            self->Open(self->_openButtonKey, GameManager::ForGold(isBought ? key.GoldCost : 0,
-                                                                  RequestManager::UseItem(key, 1, nullptr, isBought)));
+        if (self) self->Open(self->_openButtonKey, RequestManager::UseItem(key, 1, nullptr, isBought));
     });
 }
 
