@@ -8,13 +8,6 @@
 
 namespace ItemRewards {
 
-static std::vector<std::pair<Item, ItemModel>> FindItems(const std::vector<ItemModel> &rewards) {
-    std::vector<std::pair<Item, ItemModel>> found;
-    for (const ItemModel &reward : rewards)
-        if (auto item = Game::m_Items.GetItem(reward.Id.toInt())) found.emplace_back(std::move(*item), reward);
-    return found;
-}
-
 std::vector<ItemModel> Read(Node items) {
     std::vector<ItemModel> rewards;
     for (const json::value &item : items.Elements()) rewards.emplace_back().Read(item);
@@ -29,15 +22,20 @@ void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
 
 static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewards, bool areNamed) {
     UIComponentNotification::Rewards texts;
-    for (const auto &[item, reward] : FindItems(rewards)) {
-        const std::uint64_t size = reward.Quantity ? reward.Quantity : std::max(item.Quantity(), 1u);
-        const std::uint64_t gold = item.Is("gold") ? size * reward.Amount : 0;
-        QStringList text{areNamed ? item.GetTitle() : item.GetStoreTypeDisplay()};
-        if (const auto *troop = item.As<BaseItemTroop>(); troop && areNamed)
+    for (const ItemModel &reward : rewards) {
+        const auto item = Game::m_Items.GetItem(reward.Id.toInt());
+        if (!item) {
+            texts.emplace_back("question", ScriptLocalization::UpdateAvailableTitle());
+            continue;
+        }
+        const std::uint64_t size = reward.Quantity ? reward.Quantity : std::max(item->Quantity(), 1u);
+        const std::uint64_t gold = item->Is("gold") ? size * reward.Amount : 0;
+        QStringList text{areNamed ? item->GetTitle() : item->GetStoreTypeDisplay()};
+        if (const auto *troop = item->As<BaseItemTroop>(); troop && areNamed)
             text.prepend(Utils::FormatNumber(troop->TroopAmount));
         if (reward.Amount > 1 || text[0].isEmpty()) text.prepend(Utils::FormatNumber(reward.Amount));
         text.removeAll(QString());
-        texts.emplace_back(item.GetIconSpriteName(), gold ? Utils::FormatGold(gold) : text.join(" × "));
+        texts.emplace_back(item->GetIconSpriteName(), gold ? Utils::FormatGold(gold) : text.join(" × "));
     }
     return texts;
 }

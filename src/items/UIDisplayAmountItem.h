@@ -55,7 +55,7 @@ class UIDisplayAmountItem : public Button {
     // Shows an item with its amount, or without a number if that is 0.
     void SetData(const Item &item);
     void SetData(const Item &item, std::int64_t amount);
-    // Also for an item that the game doesn't know yet; then the tile has no picture.
+    // Also for an item that only newer versions of the game know: a question mark that tells of the update.
     void SetData(const ItemModel &item);
     // Marks an item that was received recently, until the player has had two seconds to see it.
     void MarkIfNew(int itemId);

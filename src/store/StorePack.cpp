@@ -1,4 +1,5 @@
 #include "store/StorePack.h"
+#include "bonuses/SentBonuses.h"
 #include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -40,6 +41,7 @@ void IAPStoreProduct::Read(Node json) {
     }
     fields("goldBonus", GoldBonus)("bonuses", Bonuses)("perks", Perks)("giftType", GiftType)(
         "specialTitle", SpecialTitle)("specialTitleDescription", SpecialDescription);
+    SentBonuses::RemoveUnknown(Bonuses);
 
     if (json["timeLeft"]) {
         HasTimer = IsUniqueOffer = true;

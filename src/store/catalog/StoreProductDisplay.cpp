@@ -98,12 +98,13 @@ StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak) 
 
 Rows ParseItems(const std::vector<ItemModel> &items, int days) {
     Rows rows;
-    for (const ItemModel &model : items)
-        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
-            rows.push_back({.displayText = item->GetTitle(),
-                            .displayIcon = item->GetIconSpriteName(),
-                            .amount = static_cast<std::int64_t>(model.Amount) * std::max(days, 1),
-                            .id = item->IntegerId()});
+    for (const ItemModel &model : items) {
+        const auto item = Game::m_Items.GetItem(model.Id.toInt()); // none if only newer versions know it
+        rows.push_back({.displayText = item ? item->GetTitle() : Texts::UpdateAvailableTitle(),
+                        .displayIcon = item ? item->GetIconSpriteName() : "question",
+                        .amount = static_cast<std::int64_t>(model.Amount) * std::max(days, 1),
+                        .id = model.Id.toInt()});
+    }
     return rows;
 }
 
@@ -111,7 +112,6 @@ Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses) {
     Rows rows;
     for (const auto &[type, bonus] : bonuses) {
         const QString name = Bonuses::GetBonusLocalizedName(type);
-        if (name.isEmpty()) continue; // newer servers may send others
         rows.push_back({.typeException = Bonus,
                         .displayText = name,
                         .displayIcon = Bonuses::GetBonusImageDetails(type).value_or(QString()),

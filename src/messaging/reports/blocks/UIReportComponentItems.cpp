@@ -11,8 +11,11 @@ void UIReportComponentItems::Tiles::Add(const Item &item, std::int64_t amount) {
 
 void UIReportComponentItems::Tiles::Add(const std::vector<ItemModel> &items) {
     for (const ItemModel &model : items)
-        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
-            Add(*item, static_cast<std::int64_t>(model.Amount));
+        Add([model](UIDisplayAmountItem &tile) {
+            tile.SetData(model);
+            const auto item = Game::m_Items.GetItem(model.Id.toInt());
+            tile.setText(item ? item->GetTitle() : ScriptLocalization::UpdateAvailableTitle());
+        });
 }
 
 void UIReportComponentItems::Tiles::Add(const QString &name, std::int64_t amount, const QString &icon,

@@ -41,10 +41,7 @@ void UIGroupComponentItemListing::SetAsGatherResources(Node details) {
     }
     Tiles tiles;
     for (const ItemModel &model : report.Items)
-        if (const auto item = Game::m_Items.GetItem(model.Id.toInt()))
-            tiles.push_back([item, amount = model.Amount](UIDisplayAmountItem &tile) {
-                tile.SetData(*item, static_cast<std::int64_t>(amount));
-            });
+        tiles.push_back([model](UIDisplayAmountItem &tile) { tile.SetData(model); });
     if (report.TileBonus)
         tiles.push_back([bonus = *report.TileBonus](UIDisplayAmountItem &tile) {
             const QString name = Bonuses::GetBonusLocalizedName(bonus.BonusType);

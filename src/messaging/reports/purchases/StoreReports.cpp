@@ -56,6 +56,7 @@ ReportStorePack::ReportStorePack(Node entry) : ReportWithItems(entry) {
         "packGameTokenReceived", PackGameTokenIdReceived)("packGameTokenSpent", PackGameTokenIdSpent);
     Fields{loot}("items", PackItems)("bonuses", PackBonuses)("perks", PackPerks)("gold", GoldAmount)(
         "goldWorth", GoldWorth)("days", Days)("giftType", GiftId)("buyForAFriend", IsBuyForAFriendPack);
+    Bonuses::RemoveUnknown(PackBonuses);
     Fields{loot["oneTime"]}("gold", OneTimeGoldAmount);
     BuyForAFriendItem = ReadGift(details["itemsForAFriend"]);
     if (IsPackGameTokenReceived()) PackItems = {{QString::number(PackGameTokenIdReceived), 1}};
@@ -144,9 +145,8 @@ ReportWithItems::Tiles ReportStorePack::GetItems() const {
         if (GoldAmount > 0) tiles.Add(Texts::Gold(), std::int64_t(GoldAmount) * days, "gold_l");
         if (OneTimeGoldAmount > 0) tiles.Add(Texts::Gold(), OneTimeGoldAmount, "gold_l");
         for (const auto &[type, percent] : PackBonuses)
-            if (Bonuses::IsKnown(type))
-                tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
-                          Bonuses::GetBonusImageDetails(type).value_or(QString()));
+            tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
+                      Bonuses::GetBonusImageDetails(type).value_or(QString()));
     }
     std::vector<ItemModel> items = PackItems;
     if (IsStandardSubscription())
