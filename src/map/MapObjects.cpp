@@ -248,6 +248,7 @@ bool MonsterFortCacheResource::HasEventTheme(EventTheme theme) {
 }
 
 QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventTheme theme, int typeId) {
+    QString name;
     switch (type) {
     case FortType::Normal:
         return SeasonText("MonsterFort", HasEventTheme(theme) ? theme : EventTheme::Generic);
@@ -255,15 +256,13 @@ QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventThe
         return Localization::Text("SuperWonderMonsterFort");
     case FortType::FortsAssaultHalloween:
     case FortType::FortsAssaultGeneric:
-        if (const QString name = Localization::Text("Monster" + NameOf(type) + QString::number(level)); !name.isEmpty())
-            return name;
+        name = Localization::Text("Monster" + NameOf(type) + QString::number(level));
         break;
-    case FortType::Guardian: {
-        const QString name = Localization::Text(QString("GuardianName%1").arg(typeId));
-        return name.isEmpty() ? ScriptLocalization::WorldMapTileMonster() : name; // newer than this version
+    case FortType::Guardian:
+        name = Localization::Text(QString("GuardianName%1").arg(typeId));
+        if (name.isEmpty()) return ScriptLocalization::WorldMapTileMonster();
     }
-    }
-    return ScriptLocalization::MonsterFort(); // so is this one
+    return name.isEmpty() ? ScriptLocalization::MonsterFort() : name; // only newer versions know some
 }
 
 QString MonsterFortCacheResource::GetFortMapSpriteName(FortType type, int level, EventTheme theme, int typeId) {
