@@ -94,6 +94,7 @@ json::array Page(Node list, bool newestLast, Node before = {}) {
 
 json::object GetThreads(Server &server, Node body) {
     std::string category = ToUtf8(body["type"]);
+    if (category.empty()) return {{"code", 500}};
     std::ranges::transform(category.begin() + 1, category.end(), category.begin() + 1, tolower);
     std::vector<json::value> threads;
     for (const json::value &thread : Threads(server))
