@@ -230,6 +230,12 @@ TEST_F(CommanderWindowsTest, NoExperienceIsTakenBeforeTheFirstRank) {
     EXPECT_FALSE(screen->rankUpButton->dimmed());
     CommanderDoors::OpenCommandersFor(*Game::m_Items.GetItem(259));
     EXPECT_FALSE(screen->addXPButton->dimmed()) << "the item opens one who can learn";
+
+    for (Commander &known : Game::CommandersHandler.commanders)
+        known.playerData.Level = known.GetMaxLevelForRank(known.playerData.Rank);
+    CommanderDoors::OpenCommandersFor(*Game::m_Items.GetItem(259));
+    time.Advance(1);
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(), ScriptLocalization::NoCommanderCanUseThis());
 }
 
 TEST_F(CommanderWindowsTest, OneKindOfExperienceWaitsForTheOther) {

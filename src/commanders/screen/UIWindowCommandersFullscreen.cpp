@@ -52,11 +52,14 @@ void CommanderDoors::OpenCommandersFor(const Item &item) {
             return isOfRarity(commander)
                    && (isPromotionDue ? commander.CanBePromoted() : player.Rank < commander.staticData.MaxRanks);
         return std::ranges::any_of(commander.staticData.Talents, [&item](const CommanderTalent &talent) {
+            if (std::cmp_greater_equal(talent.CurrentLevel, talent.Levels.size())) return false;
             const int id = static_cast<int>(talent.TalentPartGameItemID);
             const auto part = Game::m_Items.GetItemConfig(id);
             return id == item.IntegerId() || (part && std::cmp_equal(part->ConvertItemID, item.IntegerId()));
         });
     };
+    if (std::ranges::none_of(Game::CommandersHandler.commanders, isFor))
+        return UINotification::ShowFailure(item.GetTitle(), ScriptLocalization::NoCommanderCanUseThis());
     ScreenManager::Instance()->OpenScreen<UIWindowCommandersFullscreen>(
         "Commanders Fullscreen", [isFor](UIWindowCommandersFullscreen &window) { window.SelectFor(isFor); });
 }
