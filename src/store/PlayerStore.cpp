@@ -17,6 +17,11 @@ VIPState::VIPState(Node json) {
     LastChestCollectDay = day("lastChestCollectDay");
 }
 
+std::uint32_t VIPState::PointsForNextLevel() const {
+    const VipLevel *next = Game::VIPLevels.Find(Level + 1);
+    return next ? next->PointsNedeed : 0;
+}
+
 bool VIPState::CanCollectPoints() const { return LastCollectDay != Game::Today(); }
 bool VIPState::CanCollectChest() const { return LastChestCollectDay != Game::Today(); }
 

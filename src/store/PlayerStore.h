@@ -14,6 +14,7 @@ class VIPState {
     DateTime ExpireDate;
     DateTime LastCollectDay, LastChestCollectDay; // midnight UTC
 
+    std::uint32_t PointsForNextLevel() const;               // 0 at the highest
     bool CanCollectPoints() const, CanCollectChest() const; // today's
     std::uint32_t VipPointsEarnedToday(std::uint32_t daysInARow) const;
     int FreeSpeedUpSeconds() const; // how long before its end a construction can be finished for free

@@ -216,12 +216,11 @@ void UIWindowSpecificInventory::SetWindowTitle() {
 
 void UIWindowSpecificInventory::UpdateProgressBar() {
     const VIPState &vip = Game::Store.VipState;
-    const VipLevel *next = Game::VIPLevels.Find(vip.Level + 1);
-    const std::uint32_t needed = next ? next->PointsNedeed : 0;
+    const std::uint32_t needed = vip.PointsForNextLevel();
     _progressBar->setVisible(_windowType == WindowType::VipItems);
     _progressBarDescription->setText(Texts::VipDialogProgressBar().replace("{LEVEL}", QString::number(vip.Level)));
     _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
-    _progressBar->setText(Utils::FormatNumber(vip.Points) + (needed ? " / " + Utils::FormatNumber(needed) : QString()));
+    _progressBar->setText(needed ? Utils::FormatOutOf(vip.Points, needed) : QString());
 }
 
 // The VIP shop's offers change every week; they are limited, and some need a high VIP level.

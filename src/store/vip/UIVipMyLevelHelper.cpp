@@ -14,12 +14,11 @@ void UIVipMyLevelHelper::OnEnable() {
 
 void UIVipMyLevelHelper::UpdateData() {
     const VIPState &vip = Game::Store.VipState;
-    const VipLevel *next = Game::VIPLevels.Find(vip.Level + 1);
-    const std::uint32_t needed = next ? next->PointsNedeed : 0;
+    const std::uint32_t needed = vip.PointsForNextLevel();
     _vipLevel->setText(QString("VIP %1").arg(vip.Level));
     _vipGlow->setGray(!vip.IsActive);
     _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
-    _progressBar->setText(Utils::FormatNumber(vip.Points) + (needed ? " / " + Utils::FormatNumber(needed) : QString()));
+    _progressBar->setText(needed ? Utils::FormatOutOf(vip.Points, needed) : QString());
 }
 
 #include "moc_UIVipMyLevelHelper.cpp"
