@@ -79,7 +79,7 @@ void UIComponentAvAReward::Set(int battleId, AvARewardType type) {
     const std::int64_t needed = progress->Rewards.back().PointsNeeded;
     _slider->setVisible(type != AvARewardType::Participation);
     _slider->setFillAmount(needed > 0 ? static_cast<double>(progress->Points) / static_cast<double>(needed) : 0);
-    _slider->setText(Utils::FormatOutOf(progress->Points, needed));
+    _slider->setText(Utils::FormatOutOf(std::min<std::int64_t>(progress->Points, needed), needed));
     _group->Fill<UIComponentAvAPrize>(progress->Rewards.size(), [battleId, type](UIComponentAvAPrize &row, int i) {
         const AvAGameEvent *shown = Game::FindAvAEvent(battleId);
         const GameEventComponent *known = shown ? ProgressOf(*shown, type) : nullptr;

@@ -40,7 +40,7 @@ void UIBuildingStats::Show() {
              {GetLocalizedResourceCapacity(kind), Utils::FormatNumber(city.Capacity)},
              {ScriptLocalization::OverallHourlyIncome(), Utils::FormatNumber(city.OverallHourlyIncome)}};
     if (kind == FOOD)
-        stats.push_back({ScriptLocalization::TotalHourlyUpkeep(), Utils::FormatNumber(-std::int64_t(city.Upkeep))});
+        stats.push_back({ScriptLocalization::TotalHourlyUpkeep(), Utils::FormatNumber(city.Upkeep)});
     Set(ScriptLocalization::Stats(), std::move(stats));
 }
 

@@ -36,8 +36,9 @@ static QString NameOf(const Item &item) {
 static QString AmountOf(const Item &item) {
     const BaseItemCastleSkin &skin = SkinOf(item);
     if (skin.IsDefaultSkin) return {};
-    if (skin.IsPermanent || item.Amount == 0) return QString::number(item.Amount);
-    return QString("%1 × %2").arg(item.Amount).arg(FormatItemTime(skin.Quantity));
+    const QString amount = Utils::FormatNumber(item.Amount);
+    return skin.IsPermanent || item.Amount == 0 ? amount
+                                                : QString("%1 × %2").arg(amount, FormatItemTime(skin.Quantity));
 }
 
 static QString SpriteOf(const Item &item) {
