@@ -121,8 +121,12 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
     EXPECT_EQ(window->_amount->text(), "23,000");
     Tap(window->_decreaseButton);
     EXPECT_EQ(window->_amount->text(), "12,000");
+    int changes = 0;
+    const auto counting = QObject::connect(window->_amount, &Label::textChanged, [&changes] { ++changes; });
     server.Push("onRefreshGold", R"({"gold":{"amount":99999}})"); // a gift
     time.Advance(1);
+    EXPECT_EQ(changes, 0) << "a button takes no tap while its price changes";
+    QObject::disconnect(counting);
     server.AnswerOnce("city.cityHandler.useItems", R"({"code":500,"msg":{}})");
     Tap(window->_useButton);
     EXPECT_EQ(window->_amount->text(), "12,000") << "as the player has set it";
