@@ -7,8 +7,9 @@ class QueueTimer;
 
 namespace RequestManager {
 
-// If the item is bought at the same time ("spendGold"), its price counts as spent until the reply.
+// Uses an item. If the player buys it at the same time ("spendGold"), its price counts as spent until the reply.
 Routine<Response> SendItemUse(std::string route, json::object body);
+// Declares such a request, as Operation does for others.
 template<class... Forms> class ItemOperation : public Operation<Forms...> {
   public:
     constexpr explicit ItemOperation(Forms... forms)
