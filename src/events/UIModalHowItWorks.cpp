@@ -59,8 +59,7 @@ static QString Chances(const WheelOfFortuneData &wheel) {
     for (const WheelOfFortuneItem &prize : wheel.WheelOfFortuneItems) {
         const int *percent = wheel.WheelOfFortuneChances.Find(prize.SlotId);
         const ItemModel item{QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount)};
-        for (const auto &[icon, name] : ItemRewards::Name({item})) // none for an unknown item
-            lines += name + (percent ? QString(": %1%").arg(*percent) : QString());
+        lines += ItemRewards::Name({item}).front().second + (percent ? QString(": %1%").arg(*percent) : QString());
     }
     return lines.join('\n');
 }

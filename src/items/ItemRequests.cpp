@@ -5,6 +5,8 @@
 
 namespace RequestManager {
 
+static constexpr ItemOperation Use{WholeBody()};
+
 static std::int64_t PriceOf(const ItemCounts &items) {
     std::int64_t gold = 0;
     for (const auto &[id, amount] : items) gold += std::int64_t{Game::m_Items.storeItemsDict.Get(id)} * amount;
@@ -35,20 +37,20 @@ Routine<Response> UseItem(const Item &item, uint amount, const QueueTimer *timer
     if (kind->ServerCategory == "changeName") body["name"] = ToWire(name);
     if (getAndUse) body["spendGold"] = true;
     for (const auto &parameter : extraParams) body[parameter.key()] = parameter.value();
-    return SendItemUse("city.cityHandler.useItem", std::move(body));
+    return Use(body);
 }
 
 Routine<Response> UseItemTeleport(const QString &id, int x, int y, bool getAndUse) {
     json::object body{{"id", ToWire(id)}, {"destination", {{"x", std::to_string(x)}, {"y", std::to_string(y)}}}};
     if (getAndUse) body["spendGold"] = true;
-    return SendItemUse("city.cityHandler.useItem", std::move(body));
+    return Use(body);
 }
 
 Routine<Response> UsePresetItemHero(const QString &itemId, int slotIndex, uint commanderId, bool getAndUse) {
     json::object body{{"id", ToWire(itemId)}, {"slot", std::to_string(slotIndex)}};
     if (getAndUse) body["spendGold"] = true;
     body["commanderId"] = commanderId;
-    return SendItemUse("city.cityHandler.useItem", std::move(body));
+    return Use(body);
 }
 
 Routine<Response> PurchaseUseResourceItems(const ItemCounts &useItems, const ItemCounts &buyItems) {

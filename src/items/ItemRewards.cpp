@@ -23,19 +23,19 @@ void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
 static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewards, bool areNamed) {
     UIComponentNotification::Rewards texts;
     for (const ItemModel &reward : rewards) {
-        const auto item = Game::m_Items.GetItem(reward.Id.toInt());
-        if (!item) {
-            texts.emplace_back("question", ScriptLocalization::UpdateAvailableTitle());
+        const int id = reward.Id.toInt();
+        const auto item = Game::m_Items.GetItem(id); // none if only newer versions know it
+        if (item && item->Is("gold")) {
+            const std::uint64_t size = reward.Quantity ? reward.Quantity : std::max(item->Quantity(), 1u);
+            texts.emplace_back(item->GetIconSpriteName(), Utils::FormatGold(size * reward.Amount));
             continue;
         }
-        const std::uint64_t size = reward.Quantity ? reward.Quantity : std::max(item->Quantity(), 1u);
-        const std::uint64_t gold = item->Is("gold") ? size * reward.Amount : 0;
-        QStringList text{areNamed ? item->GetTitle() : item->GetStoreTypeDisplay()};
-        if (const auto *troop = item->As<BaseItemTroop>(); troop && areNamed)
+        QStringList text{areNamed ? Game::m_Items.TitleOf(id) : item ? item->GetStoreTypeDisplay() : QString()};
+        if (const auto *troop = item ? item->As<BaseItemTroop>() : nullptr; troop && areNamed)
             text.prepend(Utils::FormatNumber(troop->TroopAmount));
         if (reward.Amount > 1 || text[0].isEmpty()) text.prepend(Utils::FormatNumber(reward.Amount));
         text.removeAll(QString());
-        texts.emplace_back(item->GetIconSpriteName(), gold ? Utils::FormatGold(gold) : text.join(" × "));
+        texts.emplace_back(item ? item->GetIconSpriteName() : "question", text.join(" × "));
     }
     return texts;
 }

@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "events/GameEvent.h"
 #include "items/BoosterItems.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/CrashLog.h"
 #include "platform/Numbers.h"
 
@@ -172,6 +173,11 @@ std::optional<Item> ItemsHandler::GetItem(int id) const {
     auto data = GetItemConfig(id);
     if (!data) return {};
     return Item{std::move(data), GetItemsNoOwned(id), storeItemsDict.Get(id)};
+}
+
+QString ItemsHandler::TitleOf(int id) const {
+    const std::optional<Item> item = GetItem(id);
+    return item ? item->GetTitle() : ScriptLocalization::NewItem();
 }
 
 void ItemsHandler::SetItemConvertable(int id, std::uint32_t convertId) {

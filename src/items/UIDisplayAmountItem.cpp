@@ -83,7 +83,7 @@ void UIDisplayAmountItem::SetData(const ItemModel &item) {
     }
     SetItem({}, amount, "question"); // only newer versions know it
     if (!amount) setAmount({});
-    SetTooltip(ScriptLocalization::UpdateAvailableTitle(), {});
+    SetTooltip(ScriptLocalization::NewItem(), ScriptLocalization::UpdateAvailableTitle());
 }
 
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {

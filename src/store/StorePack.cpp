@@ -1,5 +1,4 @@
 #include "store/StorePack.h"
-#include "bonuses/SentBonuses.h"
 #include "core/ServerClock.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -41,7 +40,6 @@ void IAPStoreProduct::Read(Node json) {
     }
     fields("goldBonus", GoldBonus)("bonuses", Bonuses)("perks", Perks)("giftType", GiftType)(
         "specialTitle", SpecialTitle)("specialTitleDescription", SpecialDescription);
-    SentBonuses::RemoveUnknown(Bonuses);
 
     if (json["timeLeft"]) {
         HasTimer = IsUniqueOffer = true;
@@ -91,8 +89,7 @@ QString IAPStoreProduct::PackName() const {
     // Of subscriptions that are no longer sold, the number of days may be unknown.
     const int gold = OneTimeGoldAmount > 0 ? OneTimeGoldAmount : std::max(TotalGold(), GoldAmount);
     if (gold > 0) return Utils::FormatGold(gold);
-    const auto item = Items.empty() ? std::nullopt : Game::m_Items.GetItem(Items.front().Id.toInt());
-    return item ? item->GetTitle() : ProductId;
+    return Items.empty() ? ProductId : Game::m_Items.TitleOf(Items.front().Id.toInt());
 }
 
 QString IAPStoreProduct::Picture() const {

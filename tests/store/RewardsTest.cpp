@@ -9,6 +9,7 @@
 #include "store/PlayerStore.h"
 #include "store/purchase/Coupons.h"
 #include "store/window/UIDailyRewards.h"
+#include "ui/notices/UINotification.h"
 #include <QQmlComponent>
 
 namespace {
@@ -16,13 +17,23 @@ namespace {
 struct RewardsTest : GameScene {
     RewardsTest() { EnterGame(); }
     static int Owned(int id) { return Game::m_Items.GetItemsNoOwned(id); }
+    static std::unique_ptr<UIDailyRewards> ShowCard() {
+        QQmlComponent file(Scenes::Engine(), QUrl("qrc:/Client/Store/DailyRewards.qml"));
+        std::unique_ptr<UIDailyRewards> card(&dynamic_cast<UIDailyRewards &>(*file.create()));
+        card->setParentItem(Scenes::Stage());
+        return card;
+    }
 };
 
+TEST_F(RewardsTest, ARewardThatTheServersDoNotNameIsNotAnnounced) {
+    Game::Quests.m_DailyReward = nullptr;
+    Tap(ShowCard()->_collectButton);
+    EXPECT_FALSE(Game::Quests.m_IsDailyBonusAvailable);
+    EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible());
+}
+
 TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {
-    QQmlComponent file(Scenes::Engine(), QUrl("qrc:/Client/Store/DailyRewards.qml"));
-    std::unique_ptr<UIDailyRewards> card(qobject_cast<UIDailyRewards *>(file.create()));
-    ASSERT_TRUE(card);
-    card->setParentItem(Scenes::Stage());
+    const auto card = ShowCard();
     const int owned = Owned(262); // the reward of the sixth day
     Tap(card->_watchAdButton);
     EXPECT_EQ(Owned(262), owned) << "it is still playing";

@@ -164,10 +164,11 @@ TEST_F(NoticesTest, RewardsShowTheLengthOfSpeedUps) {
 }
 
 TEST_F(NoticesTest, PrizesShowHowManyAndWhatOneIsWorth) {
-    ItemRewards::ShowNotice({{"101", 2, 0}, {"102", 1, 0}, {"264", 1, 0}, {"264", 3, 0}});
+    ItemRewards::ShowNotice({{"101", 2, 0}, {"102", 1, 0}, {"264", 1, 0}, {"264", 3, 0}, {"99999", 5, 0}});
     QStringList texts;
     for (const QVariant &row : Banner()->RewardRows()) texts.append(row.toMap()["text"].toString());
-    EXPECT_THAT(texts, testing::ElementsAre("2 × 5 M", "15 M", "100", "3 × 100")) << "troops of 100";
+    EXPECT_THAT(texts, testing::ElementsAre("2 × 5 M", "15 M", "100", "3 × 100", "5"))
+        << "troops of 100; the last one is only known to newer versions";
 }
 
 TEST_F(NoticesTest, TellInTheTutorialOnlyWhatThePlayerHasWon) {

@@ -36,8 +36,7 @@ QString AllianceGift::Reward() const {
     if (RewardGold) return Utils::FormatGold(RewardGold);
     if (RewardLoyaltyPoints)
         return ScriptLocalization::AlliancePointsAmount().replace("{AMOUNT}", Utils::FormatNumber(RewardLoyaltyPoints));
-    const std::optional<Item> item = RewardItem();
-    return item ? item->GetTitle() : RewardItemId ? ScriptLocalization::UpdateAvailableTitle() : QString();
+    return RewardItemId ? Game::m_Items.TitleOf(RewardItemId) : QString();
 }
 
 std::optional<Item> AllianceGift::RewardItem() const {

@@ -6,7 +6,6 @@
 #include "events/EventDoors.h"
 #include "events/EventRewards.h"
 #include "events/EventTimes.h"
-#include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -105,7 +104,6 @@ void UIEventListing::SetTopRewards(const GameEvent &event) {
     const Commander *commander = isOffered ? Game::CommandersHandler.GetCommander(progress->EventCommanderId) : nullptr;
     _commander->setVisible(commander);
     if (commander) _commander->SetupAsPrize(*commander);
-    std::erase_if(items, [](const ItemModel &item) { return !Game::m_Items.GetItemConfig(item.Id.toInt()); });
     if (items.size() > most) items.resize(most);
     const AvAGameEvent *battle = AvAGameEvent::Of(event);
     _eventTopRewardsLabel->setText(battle                             ? OutcomeOf(*battle)

@@ -99,11 +99,12 @@ StoreProductDisplay GrowingGoldRow(int gold, int increase, int cap, int streak) 
 Rows ParseItems(const std::vector<ItemModel> &items, int days) {
     Rows rows;
     for (const ItemModel &model : items) {
-        const auto item = Game::m_Items.GetItem(model.Id.toInt()); // none if only newer versions know it
-        rows.push_back({.displayText = item ? item->GetTitle() : Texts::UpdateAvailableTitle(),
+        const int id = model.Id.toInt();
+        const auto item = Game::m_Items.GetItem(id);
+        rows.push_back({.displayText = Game::m_Items.TitleOf(id),
                         .displayIcon = item ? item->GetIconSpriteName() : "question",
                         .amount = static_cast<std::int64_t>(model.Amount) * std::max(days, 1),
-                        .id = model.Id.toInt()});
+                        .id = id});
     }
     return rows;
 }
@@ -112,6 +113,7 @@ Rows ParseBonuses(const OrderedMap<int, IAPStoreProduct::Bonus> &bonuses) {
     Rows rows;
     for (const auto &[type, bonus] : bonuses) {
         const QString name = Bonuses::GetBonusLocalizedName(type);
+        if (name.isEmpty()) continue; // newer servers may send others
         rows.push_back({.typeException = Bonus,
                         .displayText = name,
                         .displayIcon = Bonuses::GetBonusImageDetails(type).value_or(QString()),

@@ -40,7 +40,7 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
         const int times = isDoubled ? 2 : 1;
         if (Game::Store.IsStoreVisible && view && view->IsActive() && view->_itemDisplay->isVisible())
             view->StartRoutine(view->IHandOver(times));
-        else
+        else if (TodaysItem()) // the servers may not name it
             ItemRewards::ShowNotice({{QString::number(TodaysItem()), std::uint64_t(times)}});
     };
     GameManager::CollectDailyBonus(answer, isDoubled, false, false);

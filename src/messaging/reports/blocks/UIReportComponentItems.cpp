@@ -2,19 +2,11 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 
-void UIReportComponentItems::Tiles::Add(const Item &item, std::int64_t amount) {
-    Add([item, amount](UIDisplayAmountItem &tile) {
-        tile.SetData(item, amount);
-        tile.setText(item.GetTitle());
-    });
-}
-
 void UIReportComponentItems::Tiles::Add(const std::vector<ItemModel> &items) {
     for (const ItemModel &model : items)
         Add([model](UIDisplayAmountItem &tile) {
             tile.SetData(model);
-            const auto item = Game::m_Items.GetItem(model.Id.toInt());
-            tile.setText(item ? item->GetTitle() : ScriptLocalization::UpdateAvailableTitle());
+            tile.setText(Game::m_Items.TitleOf(model.Id.toInt()));
         });
 }
 

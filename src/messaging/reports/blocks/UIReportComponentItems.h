@@ -22,7 +22,6 @@ class UIReportComponentItems : public Component {
         using ShowTile = std::function<void(UIDisplayAmountItem &)>;
 
         void Add(ShowTile show) { tiles_.push_back(std::move(show)); }
-        void Add(const Item &item, std::int64_t amount);
         void Add(const std::vector<ItemModel> &items);
         void Add(const QString &name, std::int64_t amount, const QString &icon, Button::Kind kind = Button::Plain);
         void AddExperience(std::int64_t earned, std::int64_t bonus); // the commander's; no tile for 0

@@ -37,14 +37,16 @@ std::optional<Item> FindItem(const ItemModel &model) {
 }
 
 // A gift to a friend is a single item.
-std::optional<Item> ReadGift(Node items) {
+std::optional<ItemModel> ReadGift(Node items) {
     ItemModel gift;
     if (!items.At(0)) return {};
     gift.Read(items.At(0));
-    return FindItem(gift);
+    return gift;
 }
 
-QString NameOf(const std::optional<Item> &item) { return item ? item->GetTitle() : QString(); }
+QString NameOf(const std::optional<ItemModel> &item) {
+    return item ? Game::m_Items.TitleOf(item->Id.toInt()) : QString();
+}
 
 } // namespace
 
@@ -56,7 +58,6 @@ ReportStorePack::ReportStorePack(Node entry) : ReportWithItems(entry) {
         "packGameTokenReceived", PackGameTokenIdReceived)("packGameTokenSpent", PackGameTokenIdSpent);
     Fields{loot}("items", PackItems)("bonuses", PackBonuses)("perks", PackPerks)("gold", GoldAmount)(
         "goldWorth", GoldWorth)("days", Days)("giftType", GiftId)("buyForAFriend", IsBuyForAFriendPack);
-    Bonuses::RemoveUnknown(PackBonuses);
     Fields{loot["oneTime"]}("gold", OneTimeGoldAmount);
     BuyForAFriendItem = ReadGift(details["itemsForAFriend"]);
     if (IsPackGameTokenReceived()) PackItems = {{QString::number(PackGameTokenIdReceived), 1}};
@@ -85,12 +86,12 @@ QString ReportStorePack::ReportTitle() const {
     const auto pack = std::ranges::find_if(Game::m_storePacksInfo, isThis);
     if (IsBundlePack() && pack != Game::m_storePacksInfo.end()) return pack->GetPackName();
     const std::int64_t gold = GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount;
-    const QString item = gold || PackItems.empty() ? QString() : NameOf(FindItem(PackItems.front()));
+    const QString item = gold || PackItems.empty() ? QString() : NameOf(PackItems.front());
     return item.isEmpty() ? Utils::FormatGold(gold) : item;
 }
 
 QString ReportStorePack::PackGameTokenItem() const {
-    return NameOf(Game::m_Items.GetItem(IsPackGameTokenReceived() ? PackGameTokenIdReceived : PackGameTokenIdSpent));
+    return Game::m_Items.TitleOf(IsPackGameTokenReceived() ? PackGameTokenIdReceived : PackGameTokenIdSpent);
 }
 
 QString ReportStorePack::GetTitle() const {
@@ -145,8 +146,9 @@ ReportWithItems::Tiles ReportStorePack::GetItems() const {
         if (GoldAmount > 0) tiles.Add(Texts::Gold(), std::int64_t(GoldAmount) * days, "gold_l");
         if (OneTimeGoldAmount > 0) tiles.Add(Texts::Gold(), OneTimeGoldAmount, "gold_l");
         for (const auto &[type, percent] : PackBonuses)
-            tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
-                      Bonuses::GetBonusImageDetails(type).value_or(QString()));
+            if (Bonuses::IsKnown(type))
+                tiles.Add(Utils::FormatNumber(percent) + "% " + Bonuses::GetBonusLocalizedName(type), 1,
+                          Bonuses::GetBonusImageDetails(type).value_or(QString()));
     }
     std::vector<ItemModel> items = PackItems;
     if (IsStandardSubscription())
@@ -172,7 +174,7 @@ std::optional<Item> ReportShopEventReward::Token(TokenRarity rarity) const {
 
 QString ReportShopEventReward::GetTitle() const {
     const std::optional<Item> common = Token(TokenRarity::Common), rare = Token(TokenRarity::Rare);
-    if (!common && !rare) return {};
+    if (!common && !rare) return Tokens.empty() ? QString() : NameOf(Tokens.front());
     QString title = Texts::ShopEventCurrencyReceivedReportTitle();
     if (!common || !rare) // only the half about the token that was received
         title = QRegularExpression(QString("[{]\\w+_%1}.*_%1}").arg(rare ? "RARE" : "COMMON")).match(title).captured();
@@ -255,7 +257,7 @@ QString ReportPendingBuyForAFriend::Outcome() const {
 
 ReportWithItems::Tiles ReportPendingBuyForAFriend::GetItems() const {
     Tiles tiles;
-    if (GiftItem) tiles.Add(*GiftItem, GiftItem->Amount);
+    if (GiftItem) tiles.Add({*GiftItem});
     return tiles;
 }
 

@@ -17,7 +17,7 @@ class ReportStorePack : public ReportWithItems {
     int Days = 0;   // of a subscription
     int PackGameTokenIdReceived = 0, PackGameTokenIdSpent = 0;
     bool IsBuyForAFriendPack = false;
-    std::optional<Item> BuyForAFriendItem;
+    std::optional<ItemModel> BuyForAFriendItem;
 
     bool IsBundlePack() const { return !PackName.isEmpty() && StoreSection.isEmpty(); }
     bool IsStandardPack() const { return IsPlain() && Days == 0; }
@@ -83,7 +83,7 @@ class ReportPendingBuyForAFriend : public ReportWithItems {
 
     std::uint32_t SenderId = 0;
     QString SenderName, Message;
-    std::optional<Item> GiftItem;
+    std::optional<ItemModel> GiftItem;
     DateTime ExpireAt;
     BuyForAFriendReportStatus ReportStatus = BuyForAFriendReportStatus::accepted;
 
@@ -108,5 +108,5 @@ class ReportBuyForAFriendResult : public MailThreadReport {
     bool IsAccepted() const { return _status == "accepted"; }
 
     QString _friendName, _status;
-    std::optional<Item> _giftItem;
+    std::optional<ItemModel> _giftItem;
 };
