@@ -70,8 +70,7 @@ json::object SideOf(const Server &server, const Fighters &side) {
         army["commander"] = std::move(commander);
         army["bonuses"] = {{"13", 0.01 * level}, {"14", 0.08}, {"15", 0.005 * level}, {"19", 0.1}, {"24", 0.06}};
     }
-    const bool isPlayer = ToInt32(Node(army.if_contains("id"))) == ToInt32(server.world.user.at("id"));
-    if (isPlayer) army["bonuses"] = OwnBonuses(server, side.front());
+    if (IsPlayer(server, side.front())) army["bonuses"] = OwnBonuses(server, side.front());
     return army;
 }
 
@@ -99,7 +98,7 @@ void ReportFight(Server &server, const char *type, const Target &target, std::st
         return ReportMonster(server, target, winner == "attacker", attackers.front());
     json::object attacker = SideOf(server, attackers), defender = SideOf(server, defenders), lost;
     for (const Fighter &victor : attackers) {
-        if (victor.player.at("id") == server.world.user.at("id")) attacker["resourcesGained"] = victor.resources;
+        if (IsPlayer(server, victor)) attacker["resourcesGained"] = victor.resources;
         for (const auto &[resource, amount] : victor.resources) {
             json::value &sum = lost[resource];
             sum = ToInt64(sum) + ToInt64(amount);

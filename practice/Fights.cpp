@@ -28,10 +28,6 @@ TroopsData Without(TroopsData troops, const TroopsData &gone) {
     return troops;
 }
 
-bool IsPlayer(const Server &server, const Fighter &fighter) {
-    return Number(fighter.player, "id") == Number(server.world.user, "id");
-}
-
 // By how much the player's bonuses raise a value of the own troops, or lower it for enemies.
 double FactorOf(const Server &server, const Fighter &fighter, SentBonuses::Type raise,
                 SentBonuses::Type lower = SentBonuses::None) {
@@ -260,6 +256,10 @@ int Sum(const Fighters &side, TroopsData Fighter::*troops) {
     int sum = 0;
     for (const Fighter &fighter : side) sum += (fighter.*troops).totalTroopsCount;
     return sum;
+}
+
+bool IsPlayer(const Server &server, const Fighter &fighter) {
+    return Number(fighter.player, "id") == Number(server.world.user, "id");
 }
 
 TroopsData Fighter::Left() const { return Without(Without(sent, killed), injured); }

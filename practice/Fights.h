@@ -24,6 +24,7 @@ struct Fighter {
 };
 using Fighters = std::vector<Fighter>;
 int Sum(const Fighters &side, TroopsData Fighter::*troops);
+bool IsPlayer(const Server &server, const Fighter &fighter); // not an ally or an enemy
 
 // The player's commander has a full record, others only ID and level.
 Fighter FighterOf(const Server &server, json::object player, GridPosition city, json::object &camp, int commander = 0);
