@@ -143,8 +143,7 @@ void UIWindowMissions::SetMissions() {
             row.SetDailyTask(tasks[static_cast<std::size_t>(i)]);
         });
     }
-    const bool isTownDone = Game::Quests.cityQuests.empty() && !Game::Quests.recommendedQuest; // its headings remain
-    _noMissionsText->setVisible(_selectedTab == Town ? isTownDone : _scroller->RowCount() == 0);
+    _noMissionsText->setVisible(_scroller->RowCount() == 0);
     _noMissionsText->setText(Localization::Text(QString("NoAvailableMissions") + InfoOf(_selectedTab).name));
 }
 
@@ -176,6 +175,7 @@ void UIWindowMissions::SetTownMissions() {
             if (++count <= mostOfCategory) rows.push_back({{}, quest});
         }
     }
+    if (std::ranges::none_of(rows, [](const Row &row) { return row.quest.has_value(); })) rows.clear(); // only headings
     const auto keys = KeysOf(rows, [](const Row &row) {
         return std::pair(row.header, row.quest && !row.isRecommended ? row.quest->ID : 0);
     });
