@@ -1,7 +1,7 @@
 // The entry point of the game.
 #include "app/GameWindow.h"
-#include "app/Tour.h"
 #include "app/debug/DebugConsole.h"
+#include "app/debug/Tour.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/device/NTPTime.h"
@@ -46,12 +46,16 @@ int main(int argc, char **argv) {
     options.addOptions(
         {{"server", "Play on this host's servers; without a port the gate's is 3015.", "host[:port]"},
          {"trust", "Trust the server whose certificate is in this file, beside the known authorities.", "file"},
-         {"until-shown", "End as soon as the main scene is shown, for measuring."},
-         {"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
-         {"step", "With --pictures: play these steps instead (src/app/Tour.h lists them).", "step"}});
-    if constexpr (isDevelopmentBuild) options.addOptions(practice::HostOptions());
+         {"until-shown", "End as soon as the main scene is shown, for measuring."}});
+    if constexpr (isDevelopmentBuild) {
+        options.addOptions(
+            {{"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
+             {"step", "With --pictures: play these steps instead (src/app/debug/Tour.h lists them).", "step"}});
+        options.addOptions(practice::HostOptions());
+    }
     options.process(application);
-    if (options.isSet("pictures")) // uses separate preferences, so that the player's stay unchanged
+    const bool isTour = isDevelopmentBuild && options.isSet("pictures");
+    if (isTour) // uses separate preferences, so that the player's stay unchanged
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " Tour");
     if (isDevelopmentBuild && options.isSet("new")) { // starts as a new player each time
         QCoreApplication::setApplicationName(QCoreApplication::applicationName() + " New");
@@ -85,7 +89,7 @@ int main(int argc, char **argv) {
     GameWindow window;
     const auto start = Scenes::LoadAsync("Start");
     start->AllowActivation(true);
-    if (!options.isSet("pictures")) window.FitScreen(); // pictures always have the same size
+    if (!isTour) window.FitScreen(); // pictures always have the same size
     window.show();
     FrameLoop::Pending console;
     if constexpr (isDevelopmentBuild)
@@ -97,8 +101,8 @@ int main(int argc, char **argv) {
             window.update();
         });
     std::unique_ptr<Tour> tour;
-    if (options.isSet("pictures"))
-        tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
+    if constexpr (isDevelopmentBuild)
+        if (isTour) tour = std::make_unique<Tour>(window, options.value("pictures"), options.values("step"), push);
     const int result = application.exec();
     if (options.isSet("until-shown")) std::_Exit(result); // the shutdown is not to be measured
     return result;

@@ -1,5 +1,5 @@
 #include "app/debug/AutoClicker.h"
-#include "app/Tour.h"
+#include "app/debug/Tour.h"
 #include "ui/controls/Button.h"
 #include <QGuiApplication>
 #include <QQuickWindow>

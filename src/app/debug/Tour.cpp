@@ -1,4 +1,4 @@
-#include "app/Tour.h"
+#include "app/debug/Tour.h"
 #include "app/GameWindow.h"
 #include "app/NativeDialogView.h"
 #include "city/scene/CityGuides.h"
