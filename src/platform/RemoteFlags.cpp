@@ -1,4 +1,5 @@
 #include "platform/RemoteFlags.h"
+#include "platform/Build.h"
 #include "platform/Files.h"
 
 namespace {
@@ -11,6 +12,7 @@ class LocalFlags : public RemoteFlags {
         co_return fetched;
     }
     Routine<> Activate() override {
+        if (!isDevelopmentBuild) co_return;
         const JsonPtr settings = Files::ReadJson(":/assets/settings/services.json");
         for (const auto &flag : Node(settings)["RemoteFlags"].Members()) values_[flag.key()] = flag.value();
         co_return;

@@ -1,5 +1,5 @@
 // Flags and numbers that the developers set remotely, in the mobile backend's remote configuration. Without such a
-// service, a stand-in provides the defaults and "RemoteFlags" of assets/settings/services.json.
+// service, a stand-in provides the defaults, and in development builds "RemoteFlags" of assets/settings/services.json.
 #pragma once
 #include "platform/Json.h"
 #include "platform/Routine.h"
