@@ -109,6 +109,7 @@ function(client_files target name)
   set(list "<RCC><qresource>\n")
   foreach(file ${ARGN})
     file(RELATIVE_PATH alias ${PROJECT_SOURCE_DIR} ${file})
+    string(REGEX REPLACE ".*/assets/" "assets/" alias ${alias}) # also for a copy in the build folder
     string(APPEND list "<file alias=\"${alias}\">${file}</file>\n")
   endforeach()
   file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${name}.qrc CONTENT "${list}</qresource></RCC>\n")
