@@ -3,6 +3,7 @@
 #include "core/MetricsManager.h"
 #include "core/device/NTPTime.h"
 #include "localization/ScriptLocalization.h"
+#include "net/protocol/SecureChannel.h"
 #include "session/GameController.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
@@ -127,7 +128,8 @@ static void ShowWaiting(bool isSeen) {
 void NetworkConnectionManager::AskToReconnect() {
     if (std::exchange(isAsking_, true)) return;
     ShowWaiting(false);
-    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage(),
+    const QString advice = SecureChannel::isDateDoubtful ? "\n\n" + ScriptLocalization::CheckDateOfDevice() : QString();
+    NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage() + advice,
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
                             ShowWaiting(true);

@@ -80,6 +80,12 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     const auto getOn = [&listener] { listener.Receiving(); };
     QObject::connect(line, &QSslSocket::connected, &context_, getOn);
     QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
+    isDateDoubtful = false;
+    QObject::connect(line, &QSslSocket::sslErrors, &context_, [](const QList<QSslError> &errors) {
+        for (const QSslError &error : errors)
+            if (error.error() == QSslError::CertificateNotYetValid || error.error() == QSslError::CertificateExpired)
+                isDateDoubtful = true;
+    });
     // QWebSocket only reports complete messages, the underlying socket also their parts.
     QObject::connect(line, &QSslSocket::readyRead, &context_, [line, &listener] {
         if (line->bytesAvailable() > 0) listener.Receiving();

@@ -16,6 +16,8 @@ class SecureChannel : public Channel {
     // For servers whose certificate no authority has signed: from now on, the hosts named by the certificate in this
     // file must present it. Returns false if the file contains none.
     static bool Trust(const QString &certificateFile);
+    // true if the last server's certificate wasn't valid yet or any more: the device's date may be wrong.
+    static inline bool isDateDoubtful = false;
 
   private:
     QWebSocket *socket_;
