@@ -29,6 +29,14 @@ UIWindowStore {
             height: 74
             visible: sprite !== ""
             fit: SpriteImage.Cover
+
+            Rectangle {
+                anchors.fill: parent
+                gradient: Gradient {
+                    GradientStop { position: 0; color: "transparent" }
+                    GradientStop { position: 1; color: Theme.edge }
+                }
+            }
         }
         Flickable {
             id: strip
