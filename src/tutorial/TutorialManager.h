@@ -20,6 +20,8 @@ class TutorialManager : public Component {
     Q_PROPERTY(bool isDark MEMBER isDark_ NOTIFY changed)
     Q_PROPERTY(bool speaks MEMBER speaks_ NOTIFY changed)
     Q_PROPERTY(bool canContinue MEMBER canContinue_ NOTIFY changed) // by a tap anywhere
+    // Where the adviser speaks of a target in the lower half.
+    Q_PROPERTY(qreal upperPlace MEMBER upperPlace_ NOTIFY changed)
 
   public:
     static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the visible scene
@@ -59,6 +61,7 @@ class TutorialManager : public Component {
     TutorialHandler *ActiveTutorial = nullptr;
     QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, canContinue_ = false, wasTapped_ = false;
+    qreal upperPlace_ = 110;                 // below the player's resources
     double begun_ = 0;                       // when the step appeared
     bool hasWords_ = false, speaks_ = false; // the step has a text; the adviser says it
     QPointer<QQuickItem> item_, button_;     // the hand points at item_; clicks of button_ count

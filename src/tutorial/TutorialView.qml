@@ -113,7 +113,7 @@ TutorialView {
             restoreMode: Binding.RestoreNone
         }
 
-        y: isAbove ? 110 : view.height - height - 130
+        y: isAbove ? view.manager.upperPlace : view.height - height - 130
         width: view.width
         height: 190
         visible: view.manager.speaks

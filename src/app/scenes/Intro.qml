@@ -182,6 +182,7 @@ GameIntroManager {
         }
         TutorialManager {
             anchors.fill: parent
+            upperPlace: frame.y - 200 // between the castle and the window with the button
         }
     }
 
