@@ -36,6 +36,7 @@ UIComponentAvABuildingDetails {
                 font.pixelSize: 18
                 fontSizeMode: Text.HorizontalFit
                 minimumPixelSize: 12
+                horizontalAlignment: undefined // left or right, depending on the script, as the lines below
             }
             Paragraph {
                 id: details
