@@ -577,8 +577,9 @@ TEST_F(CommanderWindowsTest, NoLineOfTheTreeCrossesASkill) {
     lines += window->_tree->property("darkLines").toList();
     ASSERT_GT(lines.size(), 20);
     for (int i = 0; i < window->_tree->_items->RowCount(); ++i) {
-        const QQuickItem *skill = window->_tree->_items->itemAt(i);
-        const QRectF place = QRectF(skill->position(), skill->size()).adjusted(2, 2, -2, -2);
+        const auto *skill = qobject_cast<UITreeItemListing *>(window->_tree->_items->itemAt(i));
+        const qreal height = skill->_title->y() + skill->_title->contentHeight();
+        const QRectF place = QRectF(skill->position(), QSizeF(skill->width(), height)).adjusted(2, 2, -2, -2);
         for (const QVariant &line : lines) {
             const QRectF drawn = line.toRectF().adjusted(-1, -1, 1, 1); // lines have no thickness
             EXPECT_FALSE(drawn.intersects(place)) << i << ": " << drawn.x() << ", " << drawn.y();

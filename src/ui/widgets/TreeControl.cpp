@@ -18,6 +18,7 @@ void TreeControl::Awake() { connect(this, &TreeControl::cellChanged, this, &Tree
 void TreeControl::SetEntries(std::vector<TreePlace> places, Callbacks callbacks) {
     places_ = std::move(places);
     callbacks_ = std::move(callbacks);
+    emit rowsChanged();
     Refresh();
     _scrollRect->setContentY(-_scrollRect->topMargin());
 }
@@ -28,6 +29,7 @@ void TreeControl::Refresh() {
         item.setPosition(TopOf(place) - QPointF(cellWidth_ / 2, 0));
         item.setSize({cellWidth_, cellHeight_ - gap_});
         item.Set(callbacks_.describe(place.type));
+        connect(item._title, &Label::contentSizeChanged, this, &QQuickItem::polish, Qt::UniqueConnection);
         item._button->SetButtonActions([this, type = place.type] { callbacks_.tap(type); });
     });
     DrawLines();
@@ -57,30 +59,33 @@ qreal TreeControl::LaneBetween(const TreePlace &from, const TreePlace &to) const
     return (lane.value_or(from.column) + 0.5) * cellWidth_;
 }
 
-// Each line goes down, across in the gap above the entry that it leads to, and down again.
+// Each line goes down from the name, across in the gap above the entry that it leads to, and down again.
 void TreeControl::DrawLines() {
-    darkLines_.clear();
-    litLines_.clear();
+    QVariantList dark, lit;
     for (const TreePlace &to : places_)
         for (const int need : callbacks_.needs(to.type)) {
             const auto from = std::ranges::find(places_, need, &TreePlace::type);
             if (from == places_.end() || from->row >= to.row) continue;
-            const QPointF start = TopOf(*from) + QPointF(0, cellHeight_ - gap_), end = TopOf(to);
+            const Label &name = *Find(need)->_title;
+            const QPointF top = TopOf(*from), end = TopOf(to);
+            const QPointF start = top + QPointF(0, name.y() + name.contentHeight() + 6);
             const qreal lane = LaneBetween(*from, to), turn = end.y() - gap_ / 2;
             const TreeEntry entry = callbacks_.describe(need);
-            QVariantList &lines = entry.leadsOn.value_or(!entry.isLocked) ? litLines_ : darkLines_;
+            QVariantList &lines = entry.leadsOn.value_or(!entry.isLocked) ? lit : dark;
             QPointF here = start;
             const auto drawTo = [&](qreal x, qreal y) {
                 const QPointF next(x, y);
                 if (next != here) lines.append(QRectF(here, next).normalized());
                 here = next;
             };
-            if (lane != start.x()) drawTo(start.x(), start.y() + gap_ / 2);
+            if (lane != start.x()) drawTo(start.x(), top.y() + cellHeight_ - gap_ / 2);
             drawTo(lane, here.y());
             drawTo(lane, turn);
             drawTo(end.x(), turn);
             drawTo(end.x(), end.y());
         }
+    if (dark == darkLines_ && lit == litLines_) return;
+    darkLines_ = std::move(dark), litLines_ = std::move(lit);
     emit linesChanged();
 }
 

@@ -58,7 +58,7 @@ class TreeControl : public Component {
     // As rectangles without thickness.
     Q_PROPERTY(QVariantList darkLines MEMBER darkLines_ NOTIFY linesChanged)
     Q_PROPERTY(QVariantList litLines MEMBER litLines_ NOTIFY linesChanged)
-    Q_PROPERTY(int rows READ Rows NOTIFY linesChanged)
+    Q_PROPERTY(int rows READ Rows NOTIFY rowsChanged)
 
   public:
     struct Callbacks {
@@ -75,9 +75,11 @@ class TreeControl : public Component {
   signals:
     void cellChanged();
     void linesChanged();
+    void rowsChanged();
 
   protected:
     void Awake() override;
+    void updatePolish() override { DrawLines(); } // names have become higher or lower, as all have the same text size
 
   private:
     int Rows() const;
