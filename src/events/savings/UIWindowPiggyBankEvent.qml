@@ -79,9 +79,16 @@ UIWindowPiggyBankEvent {
                     }
                 }
             }
+            Frame {
+                anchors.centerIn: time
+                width: time.contentWidth + 28
+                height: 26
+                visible: time.visible && time.text !== ""
+                frame: "plate"
+            }
             Countdown {
                 id: time
-                y: parent.height - 28
+                y: parent.height - 32
                 width: parent.width
                 tone: Label.Gold
                 edged: true
