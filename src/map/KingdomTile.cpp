@@ -63,7 +63,7 @@ static QString WoodPicture(GridPosition tile, bool isSuper) {
 bool WorldTile::IsBurning(GridPosition position) {
     switch (GetKingdomType(position)) {
     case KingdomType::Super:
-        return !SuperKingdomHelper::TileInsideArena(position);
+        return !SuperKingdomHelper::TileInsideArena(position) && !WarZone::IsTileInForest(position);
     case KingdomType::AvA: {
         const AvAGameEvent *battle = Game::AvAEventAt(position);
         return !battle || !battle->TileInsideAvAArena(position);

@@ -42,7 +42,7 @@ class WorldTile {
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     GathererSide Gatherer = GathererSide::None;
 
-    static bool IsBurning(GridPosition position); // outside the arena of a battlefield or of the super kingdom
+    static bool IsBurning(GridPosition position); // outside the arenas of battlefields and the super kingdom, no forest
     QString GetTileDisplayLocalizedNameString() const;
     QString PictureName() const; // sprite for windows: the object here or, without one, the land
     QString ScreenName() const;  // the screen that a tap opens

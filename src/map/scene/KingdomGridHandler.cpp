@@ -244,7 +244,9 @@ static qreal SizeOf(const WorldTile &tile) {
     return !wonder ? 1 : wonder->IsMainWonder() ? 3.4 : 2.1;
 }
 
-static bool AllBurn(GridPosition tile, std::initializer_list<QPoint> around) {
+// Lava covers burning tiles that have only burning ones around them.
+static bool HasLava(GridPosition tile) {
+    constexpr QPoint around[] = {{0, 0}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}};
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
 }
 
@@ -257,10 +259,7 @@ void KingdomGridHandler::Add(GridPosition position) {
     // Grass and other scenery is shifted off the middle of its tile, so that tiles look different.
     const QPointF stray(chance % 61 - 30, chance / 61 % 37 - 18);
     const KingdomPictures::Picture *picture = KingdomPictures::Find(tile.SpriteName);
-    // The outer burning tiles are the shore. Lava also lies beneath its inner row, whose pictures leave gaps.
-    const bool hasLava = tile.TileType != WorldTile::TileType::WonderForest
-                         && AllBurn(position, {{0, 0}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}, {-2, 0}, {2, 0}});
-    if (hasLava) shown.ground.push_back({KingdomPictures::Lava(position), middle});
+    if (HasLava(position)) shown.ground.push_back({KingdomPictures::Lava(position), middle});
     if (tile.cacheResource) {
         const auto *moving =
             PerformanceManager::CanUseParticles() ? KingdomPictures::FindMoving(tile.SpriteName) : nullptr;
@@ -274,8 +273,10 @@ void KingdomGridHandler::Add(GridPosition position) {
                                     middle + QPointF(other / 4 % 240 - 120, other / 960 % 90 - 45)});
         }
     } else if (tile.SpriteName.startsWith("map_lava")) {
-        const bool isShore = !hasLava || !AllBurn(position, {{0, -2}, {0, 2}});
-        if (isShore) shown.things.push_back({picture, middle + stray * 0.7});
+        // The shore also covers the outer tiles of the lava, whose edge is angular.
+        constexpr QPoint next[] = {{-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
+        const bool isAmidLava = std::ranges::all_of(next, [&](QPoint way) { return HasLava(position + way); });
+        if (!isAmidLava) shown.things.push_back({picture, middle + stray * 0.7});
     } else if (picture) {
         const bool isRoad = tile.SpriteName.startsWith("map_road");
         const bool meetsNext = isRoad || tile.SpriteName.startsWith("map_wonderpath");
