@@ -53,7 +53,7 @@ def cloud(path):
 
 
 def smoke(path):
-    puff(path, 48, 1, (.93, .91, .88))
+    puff(path, 48, 1, (.22, .2, .2))
     return f"{path.stem} -24 -24 {SCALE}"
 
 

@@ -147,8 +147,8 @@ void KingdomScenery::Step() {
         }
         for (int puff = 0; isStrong && (city.fire || city.smoke) && puff < 4; ++puff) {
             const double age = Part(time / 4 + puff * 0.25 + shift);
-            Add("map_smoke", middle + QPointF(20 + 60 * age * age, -60 - 130 * age), 0.5 + age,
-                (1 - age) * std::min(1., age * 8));
+            Add("map_smoke", middle + QPointF(10 + 100 * age * age, -70 - 240 * age), 2 + 3 * age,
+                (1 - age * age) * std::min(1., age * 12));
         }
         for (int i = 0; city.fire && i < 3; ++i)
             Add("map_flames", middle + QPointF(i * 62 - 66, i % 2 ? -34 : 12),
