@@ -264,7 +264,9 @@ void KingdomGridHandler::Add(GridPosition position) {
         const auto *moving =
             PerformanceManager::CanUseParticles() ? KingdomPictures::FindMoving(tile.SpriteName) : nullptr;
         if (picture) shown.things.push_back({moving ? moving : picture, middle, 1, moving != nullptr});
-        if (tile.HasShield) shown.things.push_back({KingdomPictures::Find("map_shield"), middle, SizeOf(tile)});
+        const auto *shield = tile.HasShield ? KingdomPictures::Find("map_shield") : nullptr;
+        const qreal fits = picture && shield ? picture->place.top() / shield->place.top() : 1; // over tall towers
+        if (shield) shown.things.push_back({shield, middle, std::max(SizeOf(tile), fits)});
     } else if (tile.SpriteName.startsWith("map_grass")) {
         shown.ground.push_back({picture, middle + stray});
         for (int i = 0; i < chance % 4 - 1; ++i) {
