@@ -35,10 +35,12 @@ void SetHolders(Node titles) {
         const bool isSuper =
             json["kingdomId"] && ConvertJson::ToInt32(json["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
         const std::uint32_t id = ConvertJson::ToUInt32(json["titleId"]);
-        if (WonderTitle *title = Game::GetWonderTitles(isSuper).Find(id))
-            title->AssignedPlayer = WonderTitle::Player{}, title->AssignedPlayer->Read(json);
-        else
+        WonderTitle::Player holder;
+        holder.Read(json);
+        if (WonderTitle *title = Game::GetWonderTitles(isSuper).Find(id); !title)
             Log::Error(QString("Title not found! Title id:%1").arg(id));
+        else if (holder.UserId || !holder.UserName.isEmpty()) // otherwise the title is free
+            title->AssignedPlayer = holder;
     }
 }
 

@@ -56,7 +56,7 @@ TEST_F(MapCommandsTest, TitlesHaveHolders) {
         Await(GameManager::GetWonderTitles(12));
     };
     ask(R"({"code":200,"msg":{"titles":[{"titleId":2,"kingdomId":12,"userId":9,"userName":"Kim"},{"titleId":88,"userName":"Lee"},
-            {"titleId":3,"kingdomId":500,"userName":"Max"}]}})");
+            {"titleId":3,"kingdomId":500,"userName":"Max"},{"titleId":4,"kingdomId":12,"userId":0,"userName":""}]}})");
     EXPECT_EQ(Holders(false) + "/" + Holders(true), "2Kim/3Max");
     ask(R"({"code":500})");
     ask(R"({"code":200,"msg":{}})");
