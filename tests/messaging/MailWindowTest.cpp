@@ -9,6 +9,7 @@
 #include "messaging/mail/window/UIModalComposeMail.h"
 #include "messaging/mail/window/UIModalWelcomeBack.h"
 #include "messaging/mail/window/UIWindowMail.h"
+#include "messaging/reports/groups/UIMailGroupView.h"
 #include "messaging/reports/messages/UIMailReportSystemMessage.h"
 #include "platform/Preferences.h"
 #include "practice/Mailbox.h"
@@ -134,10 +135,18 @@ TEST_F(MailWindowTest, WhatArrivesInAnOpenGroupIsRead) {
     MessagingDoors::OpenMail(MailCategory::Reports, group->first);
     time.Advance(2);
     const auto unread = [] { return Game::Mail.MailsThreadUnreadCounter.Get(static_cast<int>(MailCategory::Reports)); };
+    const auto marked = [] {
+        return std::ranges::count_if(Component::All(), [](const Component *component) {
+            const auto *row = dynamic_cast<const UIGroupComponentItemListing *>(component);
+            return row && row->_isNewIcon->isVisible();
+        });
+    };
     const auto before = unread();
+    const auto markedBefore = marked();
     practice::DeliverInGroup(server, "Gather", {});
     time.Advance(2);
     EXPECT_EQ(unread(), before);
+    EXPECT_EQ(marked(), markedBefore + 1) << "the player still sees which ones are new";
 }
 
 TEST_F(MailWindowTest, AGroupFromTheOlderMailComesBackWithAllItsReports) {

@@ -9,7 +9,7 @@
 
 // One report
 
-void UIGroupComponentItemListing::Set(const MailThreadGroup &group, std::size_t index) {
+void UIGroupComponentItemListing::Set(const MailThreadGroup &group, std::size_t index, bool isNew) {
     const MailThreadGroup::ReportGroup &report = group.Reports[index];
     const auto dayOf = [&group](std::size_t i) {
         return Utils::FormatTimeDayMonthYearToLocal(group.Reports[i].Timestamp);
@@ -19,7 +19,7 @@ void UIGroupComponentItemListing::Set(const MailThreadGroup &group, std::size_t 
     _day->setVisible(isDaysNewest);
     if (isDaysNewest) _day->Set(day);
     _hourLabel->setText(Utils::FormatTimeHourMinutesToLocal(report.Timestamp));
-    _isNewIcon->setVisible(!report.IsRead);
+    _isNewIcon->setVisible(isNew);
     _coordsButton->setVisible(false);
     if (group.GroupType == MailThreadGroup::GroupTypeDefinition::Gather)
         SetAsGatherResources(report.Details);
@@ -96,6 +96,7 @@ void UIMailGroupView::OnEnable() {
 
 void UIMailGroupView::Show(std::shared_ptr<MailThreadGroup> group) {
     CurrentGroup = std::move(group);
+    new_.clear();
     Set();
     ReturnToStart(*_scrollArea);
 }
@@ -103,11 +104,14 @@ void UIMailGroupView::Show(std::shared_ptr<MailThreadGroup> group) {
 void UIMailGroupView::Set() {
     if (!CurrentGroup) return;
     const auto &reports = CurrentGroup->Reports;
+    for (const MailThreadGroup::ReportGroup &report : reports)
+        if (!report.IsRead) new_.insert(report.Id);
     const auto keys = KeysOf(reports, &MailThreadGroup::ReportGroup::Id);
-    _scrollArea->Fill<UIGroupComponentItemListing>(keys,
-                                                   [group = CurrentGroup](UIGroupComponentItemListing &row, int i) {
-                                                       row.Set(*group, static_cast<std::size_t>(i));
-                                                   });
+    _scrollArea->Fill<UIGroupComponentItemListing>(
+        keys, [this, group = CurrentGroup](UIGroupComponentItemListing &row, int i) {
+            const auto index = static_cast<std::size_t>(i);
+            row.Set(*group, index, new_.contains(group->Reports[index].Id));
+        });
 }
 
 #include "moc_UIMailGroupView.cpp"

@@ -3,6 +3,7 @@
 #pragma once
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "ui/widgets/Rows.h"
+#include <set>
 
 // One report. The newest of a day also shows the date above it. Drawn by GroupReportRow.qml.
 class UIGroupComponentItemListing : public Component {
@@ -17,7 +18,7 @@ class UIGroupComponentItemListing : public Component {
     SCENE_REF(RowRepeater, _items)
 
   public:
-    void Set(const MailThreadGroup &group, std::size_t index);
+    void Set(const MailThreadGroup &group, std::size_t index, bool isNew);
 
   private:
     using Tiles = std::vector<std::function<void(UIDisplayAmountItem &)>>;
@@ -42,4 +43,5 @@ class UIMailGroupView : public Component {
     void Set();
 
     std::shared_ptr<MailThreadGroup> CurrentGroup;
+    std::set<std::uint32_t> new_; // reports that were unread when the group was opened, or have come since
 };
