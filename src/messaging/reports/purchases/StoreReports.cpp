@@ -1,5 +1,6 @@
 #include "messaging/reports/purchases/StoreReports.h"
 #include "alliances/AllianceDefinitions.h"
+#include "alliances/gifts/AllianceGift.h"
 #include "bonuses/Bonuses.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
@@ -155,7 +156,8 @@ ReportWithItems::Tiles ReportStorePack::GetItems() const {
         for (ItemModel &item : items) item.Amount *= static_cast<std::uint64_t>(Days);
     tiles.Add(items);
     if (const AllianceGiftItem *gift = Game::AllianceGifts.Find(GiftId); gift && !IsPackGameTokenReceived())
-        tiles.Add(gift->GetName(), 1, gift->Icon, UIDisplayAmountItem::KindOf(gift->Rarity));
+        tiles.Add(gift->Type == AllianceGift::gold ? Utils::FormatNumber(1) : gift->GetName(), 1, gift->Icon,
+                  UIDisplayAmountItem::KindOf(gift->Rarity));
     return tiles;
 }
 
