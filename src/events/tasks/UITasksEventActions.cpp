@@ -22,6 +22,12 @@ void UITasksEventActions::Awake() {
     });
 }
 
+void UITasksEventActions::OnEnable() {
+    selectedDay_ = 0;
+    ReturnToStart(*_tasks);
+    ReturnToStart(*_lockedDetails);
+}
+
 void UITasksEventActions::Set(const GameEvent &event) {
     eventId_ = event.Id;
     _prizesStatus->Set(event, "tapTasksEventPrizeClaimButton");
@@ -87,6 +93,8 @@ void UITasksEventActions::SetPreview(const GameEvent &event, const std::vector<T
             }
         });
 }
+
+void UICrossPromoActions::OnEnable() { ReturnToStart(*_tasks); }
 
 void UICrossPromoActions::Set(const GameEvent &event) {
     tasks_ = event.SoloDetails ? event.SoloDetails->CrossPromoExternalTasks : std::vector<GameEventExternalTask>();

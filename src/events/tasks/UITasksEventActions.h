@@ -28,7 +28,7 @@ class UITasksEventActions : public EventPanel {
 
   protected:
     void Awake() override;
-    void OnEnable() override { selectedDay_ = 0; }
+    void OnEnable() override;
 
   private:
     void SetTabs(const GameEvent &event);
@@ -48,6 +48,9 @@ class UICrossPromoActions : public EventPanel {
 
   public:
     void Set(const GameEvent &event) override;
+
+  protected:
+    void OnEnable() override;
 
   private:
     std::vector<GameEventExternalTask> tasks_;
