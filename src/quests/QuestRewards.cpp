@@ -55,8 +55,9 @@ RewardLines QuestRewards::Lines() const {
     std::int64_t experience = 0;
     for (const auto &[id, amount] : Items) {
         const auto item = Game::m_Items.GetItem(id);
-        if (!item) continue;
-        if (item->Is("lordXp"))
+        if (!item)
+            Add(things, {"question", Game::m_Items.TitleOf(id), amount});
+        else if (item->Is("lordXp"))
             experience += std::int64_t{amount} * item->Quantity();
         else
             Add(things, RewardOf(*item, amount));

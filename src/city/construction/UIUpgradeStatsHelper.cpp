@@ -218,9 +218,10 @@ void UIUpgradeRewardsHelper::SetRewards(Requirements::RequirementType kind, int 
     if (const std::uint32_t power = Game::m_Requirements.GetRewardPower(kind, type, level))
         rewards.push_back({"power", ScriptLocalization::Power(), power});
     if (const auto *items = Game::m_Requirements.GetRewardItems(kind, type, level))
-        for (const auto &[id, count] : *items)
-            if (const auto item = Game::m_Items.GetItem(id))
-                rewards.push_back({item->GetIconSpriteName(), item->GetTitle(), count});
+        for (const auto &[id, count] : *items) {
+            const auto item = Game::m_Items.GetItem(id);
+            rewards.push_back({item ? item->GetIconSpriteName() : "question", Game::m_Items.TitleOf(id), count});
+        }
     setVisible(!rewards.empty());
     const std::size_t count = rewards.size();
     _rewards->Fill<UIComponentDynamicValuesRow>(

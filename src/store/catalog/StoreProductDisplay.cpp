@@ -40,7 +40,7 @@ QString StoreProductDisplay::GetTooltipDescription() const {
         return Percent(defaultValue) + " " + displayText;
     default:
         const auto item = Game::m_Items.GetItem(id);
-        return item ? item->GetTooltipDescription() : QString();
+        return item ? item->GetTooltipDescription() : Texts::UpdateAvailableTitle();
     }
 }
 

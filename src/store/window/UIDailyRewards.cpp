@@ -62,10 +62,10 @@ void UIDailyRewards::OnEnable() {
 void UIDailyRewards::UpdateView() {
     const PlayerQuests &quests = Game::Quests;
     const bool isAvailable = quests.m_IsDailyBonusAvailable;
-    const auto item = Game::m_Items.GetItem(TodaysItem());
-    _itemDisplay->setVisible(item.has_value()); // the servers may not name it
+    const int item = TodaysItem();
+    _itemDisplay->setVisible(item != 0); // the servers may not name it
     if (item)
-        for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(*item, 0);
+        for (UIDisplayAmountItem *tile : {_itemDisplay, _handedOver}) tile->SetData(ItemModel{QString::number(item)});
     _itemDisplay->setClaimed(!isAvailable);
     const int days = quests.m_CurrentDayInARow;
     const bool isFirst = quests.m_CurrentRewardIdToBeCollectedForDailyReward <= 1 || days <= 1;

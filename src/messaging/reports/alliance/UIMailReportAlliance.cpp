@@ -17,13 +17,10 @@ static void ShowPrizes(UIReportComponentDonations &row, const ReportAllianceRese
     const QString first = QString::number(tier.FirstRank), last = QString::number(tier.LastRank);
     row._rank->Set(ScriptLocalization::AllianceResearchRankingsReportRankPrizes().replace(
         "{RANK_ID}", first == last ? first : first + "–" + last));
-    std::vector<Item> prizes;
-    for (const QString &id : tier.Prizes)
-        if (auto prize = Game::m_Items.GetItem(id.toInt())) prizes.push_back(std::move(*prize));
-    const std::size_t count = prizes.size();
-    row._prizes->Fill<UIDisplayAmountItem>(count, [prizes = std::move(prizes)](UIDisplayAmountItem &tile, int i) {
-        tile.SetData(prizes[static_cast<std::size_t>(i)], 1);
-    });
+    row._prizes->Fill<UIDisplayAmountItem>(tier.Prizes.size(),
+                                           [prizes = tier.Prizes](UIDisplayAmountItem &tile, int i) {
+                                               tile.SetData(ItemModel{prizes[static_cast<std::size_t>(i)], 1});
+                                           });
 }
 
 void UMailReportAllianceDonations::Set() {
