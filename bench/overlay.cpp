@@ -32,7 +32,6 @@ static void AtRest(benchmark::State &state) {
             "productionBonus":10,"capacity":400000,"capacityBonus":0,"upkeep":0,"upkeepReductionBonus":0})")
                                                   .arg(type)
                                                   .toStdString())));
-    Game::GameLoaded = true;
 
     QQuickWindow window;
     window.resize(450, 800);
@@ -43,6 +42,7 @@ static void AtRest(benchmark::State &state) {
     const std::unique_ptr<QObject> scene(component.create());
     if (!scene) qFatal("%s", qPrintable(component.errorString()));
     static_cast<QQuickItem *>(scene.get())->setParentItem(window.contentItem());
+    Game::GameLoaded = true;
     window.show();
     for (int job = 1; job <= 10; ++job) {
         const auto timer = std::make_shared<QueueTimer>(600 * job, 8000);

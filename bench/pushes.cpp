@@ -41,6 +41,7 @@ void Apply(benchmark::State &state, std::string_view event, std::string_view bod
     const JsonPtr user = ParseJson(R"({"id":4711,"allianceId":7})");
     Game::m_User = std::make_unique<User>(user);
     PushHandlers::RegisterAll();
+    PushHandlers::ApplyWaiting(); // from here on, pushes are applied at once
     Game::GameLoaded = true;
     CellSubscriptionManager::FollowView({6164, 40}, {1, 1});
 

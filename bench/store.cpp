@@ -5,6 +5,7 @@
 #include "practice/World.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/PlayerStore.h"
 #include "store/StoreDoors.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIComponentStorePack.h"
@@ -38,6 +39,7 @@ void FillStore() {
 }
 
 ScrollList &ShowStore(Page &page) {
+    Game::Store.IsStoreVisible = false; // the window of the previous benchmark is gone
     StoreDoors::OpenSection(StoreSection::Promos);
     page.time.Advance(0.2);
     auto *section = Component::FindFirst<UIPackListSection>();
