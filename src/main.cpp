@@ -7,6 +7,7 @@
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
+#include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
@@ -50,7 +51,8 @@ int main(int argc, char **argv) {
     if constexpr (isDevelopmentBuild) {
         options.addOptions(
             {{"pictures", "Play the start, write a picture of each stage into the folder, and end.", "folder"},
-             {"step", "With --pictures: play these steps instead (src/app/debug/Tour.h lists them).", "step"}});
+             {"step", "With --pictures: play these steps instead (src/app/debug/Tour.h lists them).", "step"},
+             {"messages", "Log what the game and the servers send to each other, without passwords."}});
         options.addOptions(practice::HostOptions());
     }
     options.process(application);
@@ -68,6 +70,7 @@ int main(int argc, char **argv) {
         Refuse("This build needs a SecretKey of its own in assets/settings/game.json.");
     QString &server = GameSwitcherSettings::Instance().ActiveServer;
     if (options.isSet("server")) server = options.value("server");
+    ProtocolClient::logsMessages = isDevelopmentBuild && options.isSet("messages");
     Tour::Push push = [](const QString &, const QString &) {};
     if constexpr (isDevelopmentBuild) {
         try {

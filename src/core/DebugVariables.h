@@ -8,7 +8,7 @@ inline bool OverwriteRemoteConfig = false; // makes the next four replace the re
 inline bool WebShopEnabled = true, RedeemCoupon = true, NewPlayerProfile = true;
 inline float ParallelMapSubscribeRequests = 10;
 
-inline bool VerboseLogs = false; // also logs each remote flag
+inline bool VerboseLogs = false; // also logs each remote flag, and what the game and the servers send
 inline bool FrameMonitorEnabled = false;
 inline QString LocalServerAddress = "localhost";
 

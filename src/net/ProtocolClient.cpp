@@ -1,13 +1,30 @@
 #include "net/ProtocolClient.h"
+#include "core/DebugVariables.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Package.h"
+#include "platform/Build.h"
 #include "platform/CrashLog.h"
+#include "platform/Log.h"
+#include <QRegularExpression>
 #include <boost/json/serialize.hpp>
 #include <deque>
 #include <set>
 
 using namespace protocol;
 using CrashLog::Guarded; // an exception in one handler must not stop the others or the next message
+
+// Leaves out the texts with which a reader of the log could sign in or pay as the player.
+static void Trace(const char *kind, const Message &message) {
+    if (!isDevelopmentBuild || !(DebugVariables::VerboseLogs || ProtocolClient::logsMessages)) return;
+    static const QRegularExpression secret(
+        R"re((password|token|key|uid|identifier|notificationid|purchasedata|receipt|signature)")re"
+        R"re(\s*:\s*"[^"\\]*+(\\.[^"\\]*+)*+)re",
+        QRegularExpression::CaseInsensitiveOption);
+    QString name = kind;
+    if (message.id != 0) name += " " + QString::number(message.id);
+    if (!message.route.empty()) name += " " + QString::fromUtf8(message.route);
+    Log::InfoMax(name, QString::fromUtf8(message.body).replace(secret, R"(\1":"...)"));
+}
 
 struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_from_this<Connection> {
     QString host;
@@ -139,6 +156,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
 
     void TakeMessage(const Message &message) {
         if (message.type == MessageType::Response) {
+            Trace("reply", message);
             const auto reply = replies.extract(message.id);
             if (!reply) return Report("a reply to a request that was never sent");
             const JsonPtr body = ParseJson(message.body);
@@ -147,6 +165,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         } else if (message.type == MessageType::Push) {
             if (message.route.empty()) return Report("a push with an unknown route number");
             const auto handlers = pushes.find(message.route);
+            Trace(handlers == pushes.end() ? "push that nothing handles" : "push", message);
             if (handlers == pushes.end()) return;
             const JsonPtr body = ParseJson(message.body);
             if (!body) return Report("a push that is no JSON: ", handlers->first);
@@ -173,9 +192,11 @@ void ProtocolClient::Request(std::string_view route, const json::object &body, H
     if (!IsConnected()) throw std::runtime_error("Not connected to the server.");
     const std::uint32_t id = ++connection_->lastId;
     const std::string text = json::serialize(body);
-    const QByteArray message = MakeData({MessageType::Request, id, route, text}, connection_->routes);
+    const Message message{MessageType::Request, id, route, text};
+    Trace("request", message);
+    const QByteArray package = MakeData(message, connection_->routes);
     connection_->replies.emplace(id, std::move(reply));
-    connection_->Send(message);
+    connection_->Send(package);
 }
 
 void ProtocolClient::On(std::string_view event, Handler push) {

@@ -233,6 +233,25 @@ TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
     EXPECT_THAT(closures, ElementsAre(false)); // or the request would wait for ever
 }
 
+TEST_F(ProtocolTest, MessagesAreLoggedWithoutSecrets) {
+    static QString log;
+    ProtocolClient::logsMessages = true;
+    const auto print =
+        qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { log += text + "\n"; });
+    Connect(server.connector.port);
+    log.clear();
+    server.AnswerAlways("renew", R"({"name":"Ann","qornToken":{"token" : "hidden"}})");
+    Ask("renew", R"({"newUid":"hidden","password":"hid\"den\\","n":7})");
+    server.Push("onSomethingRare", "[1]");
+    time.Advance(0);
+    qInstallMessageHandler(print);
+    ProtocolClient::logsMessages = false;
+    EXPECT_EQ(log, R"(request 1 renew: {"newUid":"...","password":"...","n":7}
+reply 1: {"name":"Ann","qornToken":{"token":"..."}}
+push that nothing handles onSomethingRare: [1]
+)");
+}
+
 // The only test here with real sockets. It waits for their events, never for a fixed time.
 TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
     const auto waitFor = [this](auto done) {
