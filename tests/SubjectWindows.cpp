@@ -308,12 +308,12 @@ std::vector<NamedWindow> OfStore() {
         if (pack.PackType == PackTypeEnum::Subscription)
             all.push_back({"Subscription", [pack] { UISubscriptionInformation::Open(pack); }});
         else
-            all.push_back({"Pack " + pack.ProductBackEndId, [pack] {
+            all.push_back({"Pack " + pack.ProductBackEndId, [last = pack]() mutable { // last seen in the store
                                const auto now =
-                                   std::ranges::find(Game::m_InAppPurchaseStoreItems, pack.ProductBackEndId,
+                                   std::ranges::find(Game::m_InAppPurchaseStoreItems, last.ProductBackEndId,
                                                      &IAPStoreProduct::ProductBackEndId);
-                               const bool isSold = now != Game::m_InAppPurchaseStoreItems.end();
-                               UIFullscreenFeaturedStorePack::ShowPack(isSold ? *now : pack);
+                               if (now != Game::m_InAppPurchaseStoreItems.end()) last = *now;
+                               UIFullscreenFeaturedStorePack::ShowPack(last);
                            }});
     }
     return all;
