@@ -184,6 +184,8 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         const QPoint covered = (Place(rest) * window_.Stage()->scale()).toPoint();
         Device::CoveredEdges.Set({0, covered.x(), 0, covered.y()});
     } else if (verb == "open") {
+        if (!ScreenAsset::All().contains(rest))
+            throw std::runtime_error("There is no screen \"" + rest.toStdString() + "\"");
         ScreenManager::Instance()->OpenScreen(rest);
         co_await Seconds(0.7);
     } else if (verb == "building") {
