@@ -369,7 +369,7 @@ TEST_F(BlackMarketDay, EndsAtMidnightWhereThePlayerIs) {
 }
 
 TEST(CityPictures, GrowWithTheLevel) {
-    for (int type = CASTLE; type <= HALL_OF_WAR; ++type)
+    for (int type = CASTLE; Exists(type); ++type)
         for (const auto &[level, look] : {std::pair(0, 1), {4, 1}, {5, 2}, {14, 3}, {19, 4}, {20, 5}, {21, 6}}) {
             const QString sprite = GameManager::GetBuildingSpriteName({type, level, 0});
             EXPECT_EQ(sprite, QString("%1_%2").arg(stringId(type)).arg(look));
