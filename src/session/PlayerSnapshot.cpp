@@ -422,7 +422,7 @@ const Step steps[] = {
     {nullptr, ReadUpgradeTimers},
     {"shouldShowRateMyApp", Into<&Game::Account.shouldShowRateMyApp>},
     {"counterCollection", ReadTaskCounters, NotNull},
-    {"chapters", ReadChapters},
+    {"chapters", ReadChapters}, // with the counters from above
     {"chooseSideABTestType", Into<&Game::ChooseSideABTestType>},
     {"growthFund", Into<&Game::Store.playerHasGrowthFundPack>, Always},
     {"monsterGrowthFund", Into<&Game::Store.playerHasMonsterGrowthFundPack>, Always},
@@ -451,11 +451,11 @@ const Step steps[] = {
     {"vip", ReadVip, Always},
     {"helpsRequested", SetHelpRequests},
     {"repetitiveQuestsTimer", ReadQuestRefresh},
-    {nullptr, ResetEvents},
+    {nullptr, ResetEvents}, // before all events
     {"event", ReadEvent<Scope::UserEvent>},
     {"allianceEvent", ReadEvent<Scope::AllianceEvent>},
     {"kingdomEvent", ReadEvent<Scope::KVKEvent>},
-    {"superWonderEvent", ReadSuperWonderEvent},
+    {"superWonderEvent", ReadSuperWonderEvent}, // its bonuses count only if the kingdom's event has none
     {nullptr, RefreshEventPoints},
     {"ads", ReadAds, Always},
     {"supplies", Into<&Game::Commanders.CommanderSupplyItems>},
@@ -468,11 +468,11 @@ const Step steps[] = {
     {"appleUserId", ReadAppleId},
     {"gpUserId", ReadGooglePlayId, Always},
     {"accountEmail", ReadEmail, Always},
-    {"buildings", ReadBuildings},
+    {"buildings", ReadBuildings}, // the number of marches depends on the VIP level
     {"items", ReadItems},
     {"dailyBonus", ReadDailyBonus},
     {"gold", ReadGold},
-    {"trainCapacity", Into<&Game::City.m_TrainCapacity>},
+    {"trainCapacity", Into<&Game::City.m_TrainCapacity>}, // replaces the sum of the barracks
     {"dailyQuests", ReadQuests<&PlayerQuests::dailyQuests>},
     {"points", ReadTaskPoints},
     {"allianceQuests", ReadQuests<&PlayerQuests::allianceQuests>},
@@ -482,7 +482,7 @@ const Step steps[] = {
     {"activeMarches", ReadMarches},
     {"facebookInvites", Into<&Game::Account.m_FacebookInvites>},
     {"socialLinks", ReadSocialLinks, NotNull},
-    {"incomingMarches", ReadIncomingMarches},
+    {"incomingMarches", ReadIncomingMarches}, // may share the timers of the player's own
     {"gatherings", ReadGatherings},
     {"allianceGathering", ReadAllianceGathering},
     {"fbGoldReceived", Into<&Game::Account.fbGoldReceived>},
@@ -503,7 +503,7 @@ const Step steps[] = {
     {"activeChatBubbleId", Into<&Game::Account.ActiveChatBubbleId>},
     {"commanders", ReadCommanders},
     {"commanderRoles", ReadCommanderRoles},
-    {"presets", ReadPresets},
+    {"presets", ReadPresets}, // some belong to the commanders from above
     {"lootCrates", Into<&Game::TavernState>},
     {"reinforcementsSent", ReadReinforcementsSent},
     {"reinforcementsReceived", ReadReinforcementsReceived},
