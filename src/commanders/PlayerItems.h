@@ -46,7 +46,8 @@ class UpgradeHeroEquipmentTimer : public HelpableTimer {
     QString GetVideoAdStringType() const override { return "equipment"; }
 };
 
-// The state that the player's commanders share. Each session starts with a new record.
+// The state that the player's commanders share. Changes raise OnRefreshEquipmentOrSupply, or UpdateBonuses for the
+// mayor and the defender. Each session starts with a new record.
 struct PlayerCommanders {
     std::uint32_t MayorCommaderId = 0, DefenderCommanderId = 0;
     std::vector<CommanderEquipmentItem> CommanderEquipmentItems;

@@ -74,7 +74,8 @@ class ItemFilter {
     bool isPage_ = false;
 };
 
-// The player's items. A new record begins when another player signs in.
+// The player's items. Changes raise OnRefreshPlayerItems, OnUpdateVipShop or UpdateRecentItems, in the order of the
+// fields. A new record begins when another player signs in.
 struct PlayerInventory {
     OrderedMap<int, int> playerOwnedItemsDict;   // amounts, by item
     OrderedMap<int, int> playerVipShopItemsDict; // bought since the last refresh, by position in the VIP shop

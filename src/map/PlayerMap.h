@@ -20,7 +20,9 @@ struct Bookmark {
     void Read(Node json);
 };
 
-// The places that a session knows. Each session starts with a new record.
+// The places that a session knows. A new bookmark raises OnSavedBookmarks, any other change of them
+// OnUpdateSavedBookmarks. The landmarks change with the player's kingdom: OnRefreshUser. Each session starts with a new
+// record.
 struct PlayerPlaces {
     OrderedMap<std::uint32_t, std::vector<Landmark>> m_Landmarks; // by kingdom
     std::array<Landmark, 4> KingdomLandmarks;                     // of the player's kingdom; id 0 for none

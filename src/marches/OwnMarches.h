@@ -27,7 +27,9 @@ struct MarchPreset {
     void Read(Node json);
 };
 
-// The player's marches and the rallies around the player. Each session starts with a new record.
+// The player's marches and the rallies around the player. Changes raise UpdateMarchMenu for armies,
+// UpdateActiveMarchesViews for gatherings, UpdateRally and OnUpdateMarchPresets. Changes of a rally's members or its
+// defender only raise events of their own (MarchEvents.h). Each session starts with a new record.
 struct PlayerMarches {
     std::vector<MarchingArmy> Armies; // on the march
     std::vector<PlayerGathering> Gatherings;

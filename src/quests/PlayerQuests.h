@@ -5,7 +5,9 @@
 #include "quests/TimeBasedQuests.h"
 #include <set>
 
-// Each session starts with a new record.
+// Changes raise OnUpdateTownMissions for city quests, OnUpdateTimeBasedMissions, UpdateDailyTasks (or, for their points
+// and chests, UpdateDailyTaskPoints and UpdateDailyTaskThresholds), UpdateChapterBookData, or UpdateStorePacks for the
+// daily bonus. Each session starts with a new record.
 struct PlayerQuests {
     QuestList<CityQuest, &CityQuest::ID> cityQuests;
     std::optional<CityQuest> recommendedQuest;

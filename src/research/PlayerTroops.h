@@ -9,7 +9,8 @@ struct TroopComparisonData {
     std::vector<int> AgainstIds;
 };
 
-// The player's injured and imprisoned troops, and the kill counters. Each session begins with a new record.
+// The player's injured and imprisoned troops, and the kill counters. Changes raise UpdateInjuredTroops,
+// UpdateImprisonedTroops, or OnRefreshUser for the counters. Each session begins with a new record.
 struct PlayerArmy {
     TroopsData m_UserInjuredTroops, UserAvAInjuredTroops, UserImprisonedTroops;
     std::int64_t m_TotalTroopsKilled = 0, m_TotalMonstersKilled = 0;

@@ -5,8 +5,11 @@
 
 namespace GameManager {
 
-inline Event<> UpdateResearchTree, UpdateInjuredTroops, UpdateHealTroopsTimer, UpdateImprisonedTroops,
-    UpdateLiberatedTroopsTimer, OnUpdateBarracksWindow;
+inline Event<> UpdateResearchTree;                                // Game::m_Researches
+inline Event<> UpdateInjuredTroops, UpdateImprisonedTroops;       // Game::Army
+inline Event<> UpdateHealTroopsTimer, UpdateLiberatedTroopsTimer; // Game::Jobs
+inline Event<> OnUpdateBarracksWindow;                            // a training has begun
+// What the prison camp's window shows: all prisoners, and the chosen ones.
 inline Event<std::uint32_t> OnUpdatePrisonCampTroops, OnUpdatePrisonCampCapacity;
 inline Event<std::uint32_t, bool> OnUpdateHospitalTroops; // number of wounded troops; true for the field hospital
 

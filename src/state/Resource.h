@@ -45,7 +45,8 @@ class Resource {
     DateTime updatedAt_;
 };
 
-// What the player can spend. A new record begins when another player signs in.
+// What the player can spend. Changes raise UpdateGoldAmount or UpdateResources. A new record begins when another player
+// signs in.
 struct PlayerWallet {
     std::uint32_t m_GoldAmount = 0;
     std::array<std::optional<Resource>, 6> m_Resources; // by type; empty until the servers have sent it

@@ -56,7 +56,9 @@ struct CurrentConversionPathStep : ConversionPathStep {
     }
 };
 
-// The player's store data in the current session. Each session starts with a new record.
+// The player's store data in the current session. Changes raise UpdateVipData for VipState, OnRefreshConversionPath for
+// the step of that path, and UpdateStorePacks for packs, funds and subscriptions. Each session starts with a new
+// record.
 struct PlayerStore {
     std::optional<::CurrentConversionPathStep> CurrentConversionPathStep;
     VIPState VipState;
