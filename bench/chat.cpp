@@ -21,7 +21,7 @@ namespace {
 
 const char *const words[] = {
     "Yes.", "Who needs help with a building? I have builders to spare until the evening.",
-    "Rally at ~#12:320:470~ in ten minutes. Bring your best commander, and cavalry if you have any.", "أهلا وسهلا",
+    "Rally at ~#112:320:470~ in ten minutes. Bring your best commander, and cavalry if you have any.", "أهلا وسهلا",
     "北の王が来た！"};
 
 json::value Message(int id) {

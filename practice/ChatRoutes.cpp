@@ -190,7 +190,7 @@ void AnnounceExpertise(Server &server, int expertise, int level, int seconds, co
 
 void WriteInAllRooms(Server &server, std::size_t member) {
     constexpr const char *lines[] = {"Has anybody seen a goblin near the river?", "My university is done at last!",
-                                     "Rally at ~#12:320:470~ in ten minutes. Bring your best commander.",
+                                     "Rally at ~#112:320:470~ in ten minutes. Bring your best commander.",
                                      "Does somebody have wood to spare?", "Good evening, everybody."};
     for (const std::string &room : server.world.chatRooms)
         if (IsOfAlliance(room))

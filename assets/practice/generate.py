@@ -653,7 +653,7 @@ def configuration():
         "newMonsters": {"1": monsters(1), "2": monsters(2)}, "newForts": forts(), "maxBookmarkSlots": 100,
         "limitJumpersResources": 1000000,
         "superKingdom": {"k": SUPER_KINGDOM, "displayedId": 999, "name": "High Throne", "available": {"x": 0, "y": 40}},
-        "kingdoms": {str(n): {"displayedId": n, "name": name} for n, name in enumerate(KINGDOMS, 1)},
+        "kingdoms": {str(n): {"displayedId": n + 100, "name": name} for n, name in enumerate(KINGDOMS, 1)},
         "tradeMarchBaseSpeed": 1.5, "buildings": buildings(), "researches": researched,
         "allianceResearches": alliance_researches(),
         "allianceDonation": {"storagePercent": 0.5, "maxChancesPerDay": 20, "gold": {"amount": 10, "increaseBy": 5},

@@ -37,17 +37,17 @@ using KingdomsTest = GameScene;
 TEST_F(KingdomsTest, TheChoiceNamesTheOthersInTheirOrder) {
     EnterGame();
     GameEvent &war = Game::m_GameEvents.emplace_back(
-        *ParseJson(R"({"id":900,"type":"killTroops","kingdoms":[31,12,15]})"), GameEvent::EventScope::KVKEvent);
-    EXPECT_TRUE(DescribeCombatants(war).endsWith(" 12, 15, 31"));
+        *ParseJson(R"({"id":900,"type":"killTroops","kingdoms":[16,12,15]})"), GameEvent::EventScope::KVKEvent);
+    EXPECT_TRUE(DescribeCombatants(war).endsWith(" 112, 115, 116"));
     OpenKingdomChoice(900, false);
     time.Advance(1);
     const auto &modal = dynamic_cast<UIModalEventJumpToKingdom &>(*ScreenManager::Instance()->Current);
     ASSERT_EQ(modal._kvkKingdomsHolder->count(), 2);
     const auto &first = dynamic_cast<Button &>(*modal._kvkKingdomsHolder->itemAt(0));
-    EXPECT_EQ(first.text(), "Kingdom 15");
+    EXPECT_EQ(first.text(), "Kingdom 115");
     EXPECT_GT(first.width(), modal.width() / 2);
 
-    server.Push("onRefreshEvents", R"([{"id":900,"scope":"kvk","type":"killTroops","kingdoms":[12,15,31,44]}])");
+    server.Push("onRefreshEvents", R"([{"id":900,"scope":"kvk","type":"killTroops","kingdoms":[12,15,16,44]}])");
     time.Advance(1);
     EXPECT_EQ(modal._kvkKingdomsHolder->count(), 3);
     server.Push("onRefreshEvents", "[]");

@@ -81,7 +81,7 @@ TEST_F(ItemEffectsTest, AResearchIsFinishedOnce) {
 TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     const GridPosition before = Game::m_User->GridPosition();
     Game::Marches.Armies.clear();
-    GameManager::GoToMapCoordinates({100, 100}, 12);
+    GameManager::GoToMapCoordinates({100, 100}, 112);
     Use(156);
     EXPECT_NE(Game::m_User->GridPosition(), before);
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));

@@ -66,12 +66,12 @@ TEST_F(SearchTest, LeadsOnlyToAPlaceThatExists) {
     form->yInput->setText("20");
     Tap(form->goButton);
     EXPECT_TRUE(form->errorOutput->text().contains("511")) << form->errorOutput->text().toStdString();
-    form->xInput->setText("[K:12  X:30  Y:40]"); // pasted as a whole
+    form->xInput->setText("[K:112  X:30  Y:40]"); // pasted as a whole
     form->xInput->editingFinished();
     Tap(form->goButton);
     EXPECT_FALSE(form->isVisible());
     EXPECT_EQ(GridPosition::Nearest(KingdomGridHandler::Instance()->currentGridRefferencePoint),
-              Game::m_Kingdoms.GetGridPosition({30, 40}, 12));
+              Game::m_Kingdoms.GetGridPosition({30, 40}, 112));
 }
 
 TEST_F(SearchTest, ABookmarksNameStaysUntilItIsSaved) {
@@ -95,7 +95,7 @@ TEST_F(SearchTest, FindsWhatIsNearTheCityFromAnyPlaceAndOnASlowLine) {
     const GridPosition field = Game::m_User->GridPosition() + QPoint(14, -52); // gold is found nowhere else
     practice::ListOf(server.world, practice::CellAt(field), "resources")
         .push_back({{"x", field.x}, {"y", field.y}, {"type", 6}, {"level", 3}, {"quantity", 900}});
-    for (const auto &[kingdom, level] : {std::pair(12, 3), {13, 2}}) {
+    for (const auto &[kingdom, level] : {std::pair(112, 3), {113, 2}}) {
         popup->Select(MapCacheResource::ResourceType::GoldKvK, level);
         server.connector.delay = 0;
         KingdomGridHandler::Instance()->CenterGridPosition({40, 60}, kingdom);
@@ -109,7 +109,7 @@ TEST_F(SearchTest, FindsWhatIsNearTheCityFromAnyPlaceAndOnASlowLine) {
 
 TEST_F(SearchTest, TheMapMovesOnlyWhereThePlayerSeesIt) {
     KingdomGridHandler &map = *KingdomGridHandler::Instance();
-    map.CenterGridPosition({40, 60}, 12); // not loaded yet
+    map.CenterGridPosition({40, 60}, 112); // not loaded yet
     server.connector.delay = 1;
     const QPointF before = map.currentGridRefferencePoint;
     popup->_search->Click();

@@ -428,7 +428,7 @@ TEST_F(TileTest, WhatCouldNotBeReadCanBeAskedForAgain) {
     Place("resource", R"("type":11,"level":1,"id":5)");
     const WorldTile tile(here);
     const std::pair<const char *, std::function<void()>> doors[] = {
-        {"city.wonderHandler.getWonders", [] { MapDoors::OpenMiniMap(12); }},
+        {"city.wonderHandler.getWonders", [] { MapDoors::OpenMiniMap(112); }},
         {"city.wonderHandler.getAssignableTitles",
          [&] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, tile); }},
         {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::OpenWonderReinforcements(tile); }},

@@ -162,11 +162,11 @@ TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
 
 TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
     RemoteConfigManager::PlayerProfileEnabled = false; // otherwise a profile's menu opens
-    Say("Meet at #12:100:200.");
+    Say("Meet at #112:100:200.");
     Tap(Row("Meet at")->_avatarButton);
     auto *menu = dynamic_cast<UIModalUserMenu *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(menu);
-    EXPECT_EQ(menu->_textToCopy->text(), "Meet at #12:100:200.");
+    EXPECT_EQ(menu->_textToCopy->text(), "Meet at #112:100:200.");
     const auto answer = [this] {
         auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
         ASSERT_TRUE(question);
@@ -180,7 +180,7 @@ TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
     ASSERT_EQ(ScreenManager::Instance()->Current, menu);
     Tap(menu->_unblockButton);
     answer();
-    EXPECT_TRUE(Row("<a href=\"openMap?kingdom=12&x=100&y=200\">"));
+    EXPECT_TRUE(Row("<a href=\"openMap?kingdom=112&x=100&y=200\">"));
 }
 
 TEST_F(ChatWindowTest, AnotherLanguageReachesWhatWasSaidBefore) {
@@ -287,21 +287,21 @@ TEST_F(ChatWindowTest, ThePlayerChoosesABubble) {
 }
 
 TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
-    const QString link = "<a href=\"openMap?kingdom=12&x=100&y=200\">#12:100:200</a>";
+    const QString link = "<a href=\"openMap?kingdom=112&x=100&y=200\">#112:100:200</a>";
     const struct {
         const char *words;
         QString markup;
     } rows[] = {
-        {"Here: ~#12:100:200~", "Here: " + link},
-        {"Meet at #12:100:200.", "Meet at " + link + "."},
-        {"#12:100:200 and #12:100:2001", link + " and #12:100:2001"},
-        {"We are #1! Meet at #12:100:200: now", "We are #1! Meet at " + link + ": now"},
-        {"#12:100:200:5", "#12:100:200:5"},
-        {"#12:100", "#12:100"},
-        {"#12:x:200", "#12:x:200"},
+        {"Here: ~#112:100:200~", "Here: " + link},
+        {"Meet at #112:100:200.", "Meet at " + link + "."},
+        {"#112:100:200 and #112:100:2001", link + " and #112:100:2001"},
+        {"We are #1! Meet at #112:100:200: now", "We are #1! Meet at " + link + ": now"},
+        {"#112:100:200:5", "#112:100:200:5"},
+        {"#112:100", "#112:100"},
+        {"#112:x:200", "#112:x:200"},
         {"#300:100:200", "#300:100:200"}, // no such kingdom
-        {"#12:512:200", "#12:512:200"},   // beyond its border
-        {"~#12:100:200~ or ~#12:3:4~", link + " or #12:3:4"},
+        {"#112:512:200", "#112:512:200"}, // beyond its border
+        {"~#112:100:200~ or ~#112:3:4~", link + " or #112:3:4"},
         {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
     };
     for (const auto &[words, markup] : rows) EXPECT_EQ(PlayerTexts::Marked(words), markup);

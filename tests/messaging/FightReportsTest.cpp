@@ -272,7 +272,7 @@ TEST_F(FightReportsTest, TheirPlacesStayWhereTheyWereWhenThePlayerMoves) {
     const QString fort = R"({"battleAt":{"x":6437,"y":508},"targetType":"Fort","winner":"attacker","attacker":{},
                              "defender":{"type":1,"level":3}})",
                   monster = R"({"location":{"x":293,"y":508},"monster":{"level":3,"type":%1}})",
-                  home = "[S:12  X:293  Y:508]";
+                  home = "[S:112  X:293  Y:508]";
     Game::m_User->KingdomId = 13;
     EXPECT_EQ(placeIn("rally", fort), home);
     for (const int away : {512, Game::SuperKingdom.RealKingdomID}) {

@@ -34,7 +34,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500})",
          "A new title has been given | Kim now bears the title High Queen in kingdom 999."},
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500,"type":1})",
-         "A new title has been given | Kim now bears the title Queen in kingdom 12."},
+         "A new title has been given | Kim now bears the title Queen in kingdom 112."},
         {"onRefreshRally", R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5}})",
          "A rally is forming | Your alliance is rallying. Join in! Target: Monster Fort, level 5"},
         {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",

@@ -35,7 +35,7 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
     for (const char *link : {"", "Modal - Support", "Alliance Profile", "Alliance Profile?allianceId=x"})
         EXPECT_FALSE(Opens(link)) << link;
     for (const char *place : {"x=30", "x=512&y=41", "x=-1&y=41", "x=30&y=1024"}) { // incomplete or in another kingdom
-        OpenLink(QString("openMap?kingdom=12&") + place);
+        OpenLink(QString("openMap?kingdom=112&") + place);
         time.Advance(1);
         EXPECT_TRUE(GameManager::IsCityViewActive()) << place;
     }
