@@ -168,8 +168,8 @@ json::object Demolish(Server &server, Node body) {
               level = ToInt32(BuildingOn(server, tile)["level"]);
     const Node definition = Node(server.world.configuration["buildings"])[std::to_string(type)];
     if (!ToBoolean(definition["canDemolish"])) return Failure("This building can't be demolished.");
-    for (const char *job : {"upgradeTimer", "upgrade2Timer"})
-        if (const Node timer = server.world.player.if_contains(job); timer && ToInt32(timer["tile_id"]) == tile)
+    for (const char *key : {"upgradeTimer", "upgrade2Timer"})
+        if (const Node timer = server.world.player.if_contains(key); timer && ToInt32(timer["tile_id"]) == tile)
             return Failure("Its construction isn't over yet.");
     server.world.player["buildings"].as_array().at(static_cast<std::size_t>(tile)) = nullptr;
     if (!ApplyLevelChange(server, type, level, 0).empty())

@@ -76,7 +76,7 @@ template<class T> bool InstallTimer(std::shared_ptr<T> &current, std::shared_ptr
 
 } // namespace GameManager
 
-// Calls back after the given seconds, once or repeatedly.
+// Calls back after the given seconds, once or repeatedly. Not in use: FrameLoop has After and Ticker for this.
 class Timer {
   public:
     Timer(float seconds, bool repeat, std::function<void()> callback)

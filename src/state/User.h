@@ -60,7 +60,7 @@ class User {
     QString GetAdvisorSprite() const;                           // the player's adviser, who depends on the side
 
     ::GridPosition GridPosition() const { return {X, Y}; }
-    bool OwnCoordinates(::GridPosition tile) const { return tile == GridPosition(); }
+    bool OwnCoordinates(::GridPosition tile) const { return tile == ::GridPosition{X, Y}; }
     DisplayPosition DisplayCoordinates() const;
     int DisplayKingdomId() const;
     int MyOrOriginalRealKingdom() const { return KingdomPass.IsActive ? KingdomPass.OriginalKingdomId : KingdomId; }

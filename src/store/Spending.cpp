@@ -11,7 +11,7 @@ static std::int64_t underWay = 0; // gold
 
 Routine<Response> ForGold(std::int64_t price, Routine<Response> command) {
     underWay += price;
-    const Subscription end([price] { underWay -= price; });
+    const Subscription end([price] { underWay -= price; }); // called at the end, even if the command fails
     co_return co_await command;
 }
 

@@ -58,9 +58,10 @@ struct VipLevel {
 
 namespace Game {
 
-extern std::vector<GameStorePack> GameStorePacks;
+// All packs, also those that are not on offer. Those that are: m_InAppPurchaseStoreItems (StorePack.h).
 extern OrderedMap<QString, IAPStoreProductAssetBundle> AllStorePacks; // by the servers' id
-extern std::vector<StorePackInfo> m_storePacksInfo;
+extern std::vector<GameStorePack> GameStorePacks;                     // only their ids
+extern std::vector<StorePackInfo> m_storePacksInfo;                   // only their names
 extern OrderedMap<StoreTab, int> StoreTabsOrder;
 extern bool AreCouponsHidden;
 extern std::vector<ConversionPathStep> ConversionPathSteps;

@@ -104,7 +104,7 @@ struct StorePackInfo {
 };
 
 namespace Game {
-extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // sorted by position
+extern std::vector<IAPStoreProductAssetBundle> m_InAppPurchaseStoreItems; // on offer, sorted by position
 
 const IAPStoreProduct *FindStorePack(const QString &productBackEndId);
 } // namespace Game

@@ -5,8 +5,8 @@
 
 namespace AutoEquip {
 
-// Returns slots by piece, for each unlocked slot. With fromOthers, also considers what other commanders wear if they
-// are at home.
+// Chooses a piece for each unlocked slot and returns the slots, by the pieces' item ids. With fromOthers, also
+// considers what other commanders wear if they are at home.
 OrderedMap<int, int> ChooseEquipment(const Commander &commander, const CommanderPurpose &purpose, bool fromOthers);
 // Distributes the points. Returns the raised skills with their new levels.
 Commander::Levels ChooseSkills(const Commander &commander, const CommanderPurpose &purpose,
