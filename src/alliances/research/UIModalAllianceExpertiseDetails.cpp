@@ -33,7 +33,6 @@ void UIModalAllianceExpertiseDetails::Open(int type) {
 }
 
 void UIModalAllianceExpertiseDetails::Awake() {
-    SimpleTweenScreen::Awake();
     _recommendButton->SetButtonActions([this] {
         Ask(this, _recommendButton,
             GameManager::RecommendAllianceResearch(static_cast<AllianceResearchType>(type_), true));

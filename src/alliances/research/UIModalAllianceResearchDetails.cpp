@@ -22,7 +22,6 @@ void UIModalAllianceResearchDetails::Open(int type) {
 }
 
 void UIModalAllianceResearchDetails::Awake() {
-    SimpleTweenScreen::Awake();
     _recommendButton->SetButtonActions([this] {
         Ask(this, _recommendButton,
             GameManager::RecommendAllianceResearch(static_cast<AllianceResearchType>(type_), false));

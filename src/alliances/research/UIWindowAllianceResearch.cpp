@@ -26,7 +26,6 @@ void UIWindowAllianceResearch::Open(Tree tab) {
 }
 
 void UIWindowAllianceResearch::Awake() {
-    SimpleTweenScreen::Awake();
     _title->setText(ScriptLocalization::AllianceResearch());
     _tabs->SetTabs({ScriptLocalization::ResearchTabEconomy(), ScriptLocalization::ResearchTabMilitary(),
                     ScriptLocalization::ResearchTabExpertise()});

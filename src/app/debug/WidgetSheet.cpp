@@ -39,7 +39,6 @@ static std::shared_ptr<UpgradeRequirementRowData> Requirement(const char *icon, 
 }
 
 void WidgetSheet::Awake() {
-    SimpleTweenScreen::Awake();
     _tabs->SetTabs({"Rows", "List", "Items", "People", "Notices", "Controls"});
     _tabs->SetBadge(1, "3");
     FillValues();

@@ -35,7 +35,6 @@ void UIModalCommanderItemUpgrade::OpenForSupply(int itemId, int level) {
 }
 
 void UIModalCommanderItemUpgrade::Awake() {
-    SimpleTweenScreen::Awake();
     const auto showMissing = [this] {
         using namespace ScriptLocalization;
         UINotification::ShowFailure(isSupply_ ? SupplyUpgradeNotEnoughPartsNotificationTitle()

@@ -14,7 +14,6 @@ static const ScreenAsset asset("Commander AutoEquip", "Client/Commanders/UIWindo
 using Type = CommanderPurpose::Type;
 
 void UIWindowCommanderAutoEquip::Awake() {
-    SimpleTweenScreen::Awake();
     _autoEquipButton->SetButtonActions([this] {
         if (chosen_ >= Purposes().size() || !choose_) return;
         const CommanderPurpose purpose = Purposes()[chosen_];

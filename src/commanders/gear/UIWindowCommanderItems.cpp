@@ -51,7 +51,6 @@ void UICommanderItemListing::Set(const Data &data) {
 // ---- The window
 
 void UIWindowCommanderItems::Awake() {
-    SimpleTweenScreen::Awake();
     _filterButton->SetButtonActions([this] {
         if (filter_) {
             filter_.reset();

@@ -20,7 +20,6 @@ static const ScreenAsset asset("Commander Talent Upgrade", "Client/Commanders/UI
     howToGetAsset("Modal - Commander Talent How To Get", "Client/Commanders/UIWindowCommanderTalentsHowToGet.qml");
 
 void UIWindowCommanderTalentUpgrade::Awake() {
-    SimpleTweenScreen::Awake();
     upgradeButton->SetButtonActions([this] {
         const CommanderTalent *talent = Talent();
         if (!talent) return;
@@ -121,7 +120,6 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
 // ---- Converting
 
 void UIWindowCommanderTalentConvert::Awake() {
-    SimpleTweenScreen::Awake();
     confirmButton->SetButtonActions([this] {
         const auto part = Game::m_Items.GetItemConfig(partId_);
         const auto universal = part ? Game::m_Items.GetItem(static_cast<int>(part->ConvertItemID)) : std::nullopt;

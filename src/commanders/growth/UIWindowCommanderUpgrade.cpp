@@ -46,7 +46,6 @@ void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) 
 }
 
 void UIWindowCommanderUpgrade::Awake() {
-    SimpleTweenScreen::Awake();
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { promotion_.End(); })); // the next one has other ranks
 }
 

@@ -210,7 +210,6 @@ void UIWindowCommanderPresets::Open(std::uint32_t commanderId, int slot) {
 }
 
 void UIWindowCommanderPresets::Awake() {
-    SimpleTweenScreen::Awake();
     // Closing the window discards an unsaved draft, after asking the player.
     _backButton->SetButtonActions([this] { // the back key, too
         Commander *commander = Game::CommandersHandler.GetCommander(commanderId_);

@@ -133,7 +133,6 @@ void UIWindowCommanderSkills::Open(std::uint32_t commanderId, int presetSlot) {
 }
 
 void UIWindowCommanderSkills::Awake() {
-    SimpleTweenScreen::Awake();
     _resetButton->SetButtonActions([this] { ResetSkillPoints(); });
     _autoAssignButton->SetButtonActions(
         [this] {
@@ -230,7 +229,6 @@ void UIWindowCommanderSkills::ResetSkillPoints() {
 // ---- One skill
 
 void UIWindowCommanderAssignSkills::Awake() {
-    SimpleTweenScreen::Awake();
     connect(_amount, &AmountControl::valueChanged, this, [this] { ShowReward(); });
     _confirmButton->SetButtonActions([this] {
         const int level = _amount->Value();

@@ -46,7 +46,6 @@ void UIEventCalendarDurationRow::Set(const CalendarEntry *entry, bool isDark) {
 }
 
 void UIWindowEventCalendar::Awake() {
-    SimpleTweenScreen::Awake();
     connect(_rows, &QQuickItem::heightChanged, this, [this] {
         if (IsActive()) SetEventCalendar();
     });

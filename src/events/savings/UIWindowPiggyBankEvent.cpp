@@ -36,7 +36,6 @@ const GameEvent *UIWindowPiggyBankEvent::Bank() const {
 }
 
 void UIWindowPiggyBankEvent::Awake() {
-    SimpleTweenScreen::Awake();
     _infoButton->SetButtonActions([this] {
         if (const GameEvent *event = Bank()) UIModalEventHowToScorePoints::Open(event->Id);
     });

@@ -68,7 +68,6 @@ ShopEvent *UIWindowShopEvent::Shop() const {
 }
 
 void UIWindowShopEvent::Awake() {
-    SimpleTweenScreen::Awake();
     _howItWorksButton->SetButtonActions([this] {
         if (const ShopEvent *shop = Shop()) EventDoors::OpenHowItWorks(*shop);
     });

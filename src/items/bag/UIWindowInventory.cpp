@@ -39,7 +39,6 @@ void UIWindowInventory::Open(WindowType type, const std::optional<Item> &item) {
 }
 
 void UIWindowInventory::Awake() {
-    SimpleTweenScreen::Awake();
     _windowTypeGroup->SetTabs({ScriptLocalization::Items(), ScriptLocalization::Store()});
     QStringList icons;
     for (const Page &page : pages) icons.push_back(page.icon);

@@ -164,7 +164,6 @@ void UIBoosterItem::SetData(const BoosterUiData &data, std::function<void()> atE
 }
 
 void UIWindowBoosters::Awake() {
-    SimpleTweenScreen::Awake();
     connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) {
         static const char *const names[] = {"Town", "Troops", "GlobalBuffs", "Expertise"};
         _viewType = _tabs.at(static_cast<std::size_t>(tab));

@@ -52,7 +52,6 @@ void UIBlackMarketItem::Set(const Item &item) {
 }
 
 void UIWindowBlackMarket::Awake() {
-    SimpleTweenScreen::Awake();
     _refreshItemsButton->SetButtonActions([this] {
         const int price = Game::BlackMarketRefreshPrice();
         const Premise isPrice(

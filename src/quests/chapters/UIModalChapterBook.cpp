@@ -92,7 +92,6 @@ void UIChapterBookMissionListing::Set(const ChapterBookTask &task, int chapterId
 // ---- The chapter
 
 void UIModalChapterBook::Awake() {
-    SimpleTweenScreen::Awake();
     _chestButton->SetButtonActions([this] { OnChestClick(); });
 }
 

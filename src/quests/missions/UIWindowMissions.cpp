@@ -61,7 +61,6 @@ std::optional<TimeBasedQuestType> UIWindowMissions::QuestType() const {
 }
 
 void UIWindowMissions::Awake() {
-    SimpleTweenScreen::Awake();
     QStringList icons;
     for (const TabInfo &tab : tabInfos) icons.append(tab.icon);
     _tabs->SetTabs(icons);

@@ -13,7 +13,6 @@ void UIBarracksDetailsPopup::Open(const Troop &troop) {
 }
 
 void UIBarracksDetailsPopup::Awake() {
-    SimpleTweenScreen::Awake();
     _statsButton->SetButtonActions([this] { UIModalTroopStats::Open(troop_); });
     _upgradeButton->SetButtonActions([this] {
         UIModalUpgradeTroops::Open(troop_, [self = QPointer(this)] {

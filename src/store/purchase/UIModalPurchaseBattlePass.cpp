@@ -30,7 +30,6 @@ void StoreDoors::BuyEventPass(const std::vector<ItemModel> &rewards, const QStri
 }
 
 void UIModalPurchaseBattlePass::Awake() {
-    SimpleTweenScreen::Awake();
     const auto unlock = [this] { OnUnlockClick(); };
     _unlockButton->SetButtonActions(unlock, unlock);
     _collectButton->SetButtonActions([this] { Close(); });

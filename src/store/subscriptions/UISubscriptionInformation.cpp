@@ -58,7 +58,6 @@ void UISubscriptionInformation::Open(const IAPStoreProductAssetBundle &product) 
 }
 
 void UISubscriptionInformation::Awake() {
-    SimpleTweenScreen::Awake();
     _collectButton->SetButtonActions([this] { Subscriptions::Collect(_storeProduct, _collectButton); });
     _resubscribeButton->SetButtonActions([] { Utils::OpenURL(Utils::subscriptionsPage); });
     _unsubscribeButton->SetButtonActions([this] {

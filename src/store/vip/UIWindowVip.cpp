@@ -164,7 +164,6 @@ void UIVipTodaysPoints::OpenWindow() {
 // ---- The window
 
 void UIWindowVip::Awake() {
-    SimpleTweenScreen::Awake();
     _claimButton->SetButtonActions([this] { OnClaimTodaysPoints(); });
     _infoButton->SetButtonActions([this] { _todaysPointsModal->OpenWindow(); });
     _activateVipButton->SetButtonActions([] { ItemDoors::OpenVipItems("vipTime"); });

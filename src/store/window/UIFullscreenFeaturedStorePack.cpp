@@ -34,7 +34,6 @@ bool UIFullscreenFeaturedStorePack::IsOpen() {
 }
 
 void UIFullscreenFeaturedStorePack::Awake() {
-    SimpleTweenScreen::Awake();
     _closeButton->SetButtonActions([this] {
         LogMetric("close", _currentProduct);
         CloseAction();

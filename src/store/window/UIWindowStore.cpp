@@ -78,7 +78,6 @@ void StoreDoors::OpenTab(StoreTab tab) {
 }
 
 void UIWindowStore::Awake() {
-    SimpleTweenScreen::Awake();
     connect(_storeTabs, &TabsControl::chosen, this, [this] { ShowSections(); });
     connect(_subTabs, &TabsControl::chosen, this, &UIWindowStore::ShowSection);
     // The tab that the player leaves may only have been kept for that visit. Waits for the end of the tap, as the

@@ -11,7 +11,6 @@ static const MailReport attackView(Attack, "Client/Messaging/UIMailReportBattle.
     rallyView(RallyPlayer, "Client/Messaging/UIMailReportBattle.qml");
 
 void UIMailReportBattle::Awake() {
-    UIMailReportView::Awake();
     _troopDetailsButton->SetButtonActions([this] { UIModalReportTroopDetails::Open(CurrentAs<ReportBattle>()); });
     _troopBuffsButton->SetButtonActions([this] { UIModalReportTroopBuffs::Open(CurrentAs<ReportBattle>()); });
 }

@@ -12,7 +12,6 @@ static const ReportPayload<ReportScout> payload(MailThreadReport::ReportType::Sc
 static const MailReport view(MailThreadReport::ReportType::Scout, "Client/Messaging/UIMailReportScout.qml");
 
 void UIMailReportScout::Awake() {
-    UIMailReportView::Awake();
     _goToMapButton->SetButtonActions(
         [this] { GameManager::GoToMapCoordinates(Current<ReportScout>().ScoutCoordinates); });
 }

@@ -20,7 +20,6 @@ void UIModalReportTroopDetails::Open(std::shared_ptr<const ReportFight> report) 
 }
 
 void UIModalReportTroopDetails::Awake() {
-    SimpleTweenScreen::Awake();
     _tabs->SetTabs({Texts::Attacker(), Texts::Defender()});
     connect(_tabs, &TabsControl::chosen, this, [this] { SetTroops(); });
 }

@@ -13,7 +13,6 @@ static const MailReport views[] = {
     {ReportType::SystemWelcomeBackMessage, "Client/Messaging/UIMailReportSystemMessage.qml"}};
 
 void UIMailReportSystemMessage::Awake() {
-    UIMailReportView::Awake();
     _collectButton->SetButtonActions(
         [this] {
             Ask(this, _collectButton, GameManager::ClaimSystemMessageRewards(Current<MailThreadSystemMessage>().Id));

@@ -14,7 +14,6 @@ namespace Texts = ScriptLocalization;
 static const MailReport view(ReportType::PendingBuyForAFriend, "Client/Messaging/UIMailReportPendingBuyForAFriend.qml");
 
 void UIMailReportPendingBuyForAFriend::Awake() {
-    UIMailReportItems::Awake();
     _acceptButton->SetButtonActions([this] { Answer(_acceptButton, "accept"); });
     _declineButton->SetButtonActions([this] { Answer(_declineButton, "reject"); });
 }
