@@ -171,6 +171,24 @@ TEST_F(ControlsTest, WhoTapsOnBuysNothingOnceNothingIsLeftToUse) {
     }
 }
 
+TEST_F(ControlsTest, WhoTapsOnBuildsOnlyWhatANewScreenHasShownForAMoment) {
+    auto *house = Show<Button>("Button { width: 100; height: 50; text: 'House' }");
+    auto *build = Show<Button>("Button { width: 100; height: 50; text: 'Build'; spends: 'silver'; visible: false; "
+                               "kind: ButtonControl.Green }");
+    int built = 0;
+    house->SetButtonActions([&] {
+        Taps::OnScreen();
+        build->setVisible(true);
+    });
+    build->SetButtonActions([&] { ++built; });
+    for (const double pause : {0.5, 0.6}) { // the screen grows for 0.2 s
+        TapInARow({50, 25}, 2, pause);
+        EXPECT_EQ(built, pause > 0.5 ? 1 : 0) << pause;
+        build->setVisible(false);
+        Pass(1);
+    }
+}
+
 TEST_F(ControlsTest, QuickTapsPayOnce) {
     auto *price = Show<Button>("Button { width: 200; height: 50; spends: 'gold' }");
     int bought = 0;

@@ -5,6 +5,7 @@
 #include "alliances/AllianceState.h"
 #include "alliances/help/UIModalAllianceHelpRequests.h"
 #include "alliances/managing/UIModalAllianceRecruitment.h"
+#include "alliances/research/UIModalAllianceResearchDetails.h"
 #include "bonuses/Booster.h"
 #include "city/CityDoors.h"
 #include "city/construction/UIWindowUpgradeRequirements.h"
@@ -514,6 +515,24 @@ TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {
     fingers.Tap(MiddleOf(*refresh));
     Pass(60);
     EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
+}
+
+// The next research may take donations where the arrow to it was.
+TEST_F(TapsTest, WhoeverTapsOnAlongRequirementsDonatesOnlyWhatTheyCouldSee) {
+    isServerMoody = false;
+    EnterGame();
+    const auto donations = [&] { return server.Received("city.allianceHandler.donateToResearch").size(); };
+    for (const bool looks : {false, true}) {
+        UIModalAllianceResearchDetails::Open(static_cast<int>(AllianceResearchType::AllRallyCapacity));
+        Pass(40);
+        std::vector<Button *> arrows;
+        FindButtons(Component::FindFirst<UIModalAllianceResearchDetails>()->_requirementsPanel, arrows);
+        const QPointF place = MiddleOf(*arrows.at(0));
+        TapInARow(place, 2, looks ? 1 : 0.5);
+        EXPECT_EQ(donations(), looks ? 1u : 0u);
+        ScreenManager::Instance()->HideAll();
+        Pass(40);
+    }
 }
 
 // Its window goes on with the next level.

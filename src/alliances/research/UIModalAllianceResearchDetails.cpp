@@ -80,8 +80,10 @@ void UIModalAllianceResearchDetails::SetRequirements(const AllianceResearch &res
     _requirements->Fill<UIComponentDynamicValuesRow>(missing.size(), [this, missing](auto &row, int i) {
         const auto [type, level] = missing[static_cast<std::size_t>(i)];
         row.SetForAllianceResearchRequirements(
-            AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(type)), level,
-            [this, type] { SetDetails(type); });
+            AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(type)), level, [this, type] {
+                Close(); // so that nobody who taps on pays for what comes up there
+                Open(type);
+            });
     });
 }
 

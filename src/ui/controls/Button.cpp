@@ -61,9 +61,9 @@ bool Button::contains(const QPointF &point) const {
 }
 
 bool Button::IsMeant() const {
-    return !loading_
-           && Taps::IsMeant(*this,
-                            {.changed = changed_, .isFree = spends_.isEmpty(), .payment = CountsOnce() ? Look() : 0});
+    if (loading_) return false;
+    return Taps::IsMeant(*this,
+                         {.changed = changed_, .isFree = spends_.isEmpty(), .look = Look(), .isHabit = kind_ == Green});
 }
 
 void Button::mousePressEvent(QMouseEvent *event) {

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double reaction = 0.3, decision = 0.35, stopping = 0.7; // seconds
+constexpr double opening = 0.2;                                   // how long a new screen grows
 
 struct Touch {
     QPointF place;
@@ -53,9 +54,12 @@ void Taps::OnTap(std::size_t look) {
 bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     if (latest.catches) return false;
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
-    const bool isAnother = offer.payment && offer.payment != tapped && wasAt(tappedAt);
+    const bool isAnother = !offer.isFree && offer.look && offer.look != tapped && wasAt(tappedAt);
     const double appeared = std::max(offer.changed, screens);
-    const double ready = std::max(offer.changed + (isAnother ? stopping : reaction), screens + reaction);
+    const bool hasGrown = std::abs(offer.changed - screens) < opening; // with its screen
+    const double sight = decision + (hasGrown ? opening : 0);
+    const double pause = !isAnother ? reaction : offer.isHabit ? sight : stopping;
+    const double ready = std::max(offer.changed + pause, screens + reaction);
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
     // Players who began to tap too early, but when it was already there, go on until it answers.
     if (appeared < latest.first && appeared + stopping <= latest.began) return true;

@@ -3,7 +3,8 @@
 // - What has just appeared or changed takes no tap for 0.3 s, as nobody reacts faster. Only what the player's own last
 //   touch has changed elsewhere is expected, and can be tapped at once.
 // - Players who tap on at one place expect the same again. If another button comes up there that pays or settles
-//   something, it takes no tap for 0.7 s, so that they have time to stop.
+//   something, it takes no tap for 0.7 s, so that they have time to stop. Green ones, which they often tap there next
+//   (use, build), take one as soon as they have stood still for 0.35 s.
 // - Quick taps at one place, less than 0.35 s apart, are one decision about what was there at the first of them: they
 //   pay only once. Green buttons (use, collect) take each of them.
 //
@@ -38,9 +39,10 @@ void OnTyped();
 void OnTap(std::size_t look);
 // What a control offers to a tap.
 struct Offer {
-    double changed = 0;      // when that last changed, by FrameLoop::Now()
-    bool isFree = false;     // costs nothing: each of several quick taps counts
-    std::size_t payment = 0; // the look of a button of which several quick taps pay only once
+    double changed = 0;   // when that last changed, by FrameLoop::Now()
+    bool isFree = false;  // costs nothing: each of several quick taps counts
+    std::size_t look = 0; // of a button, as for OnTap()
+    bool isHabit = false; // players often tap it next, such as "use" after an item
 };
 // Whether the latest touch is meant for this control. Ask again when the finger goes up, as the control may have
 // changed below it.
