@@ -94,31 +94,33 @@ class CellMaker {
                   });
     }
 
+    // The lord of the next city to the south that belongs to an alliance.
+    json::object KingOf(GridPosition wonder) const {
+        for (int y = wonder.y + CellHeight;; y += CellHeight) {
+            const json::value land = CellMaker(world_, CellAt({wonder.x, y})).Make();
+            for (const json::value &castle : Node(land)["castles"].Elements())
+                if (Node(castle)["allianceId"]) return castle.as_object();
+        }
+    }
+
     void AddWonders() {
         for (const auto &[place, type] : wonders_) {
             if (!Contains(place)) continue;
-            json::object wonder = alliance_.as_object();
-            wonder["type"] = type;
-            wonder["status"] = Roll(3) == 0 ? "contested" : "protected";
-            wonder["expireAt"] = "now+86400";
-            wonder["kingId"] = 9000 + Roll(100);
-            wonder["name"] = Name();
-            wonder["avatarId"] = AvatarOf(world_, wonder["name"]);
             constexpr int open = 19; // type that can be fought for and reinforced
-            if (type == open) wonder["status"] = "contested";
             // In the home kingdom, a player with an alliance holds two wonders.
-            const bool isOwn =
-                kingdom_ == ToInt32(world_.user.at("k")) && ToInt32(Node(world_.user.if_contains("allianceId"))) != 0;
-            if (isOwn && (type == 1 || type == open)) {
-                for (const char *of : {"allianceId", "allianceAcronym", "name", "avatarId"})
-                    wonder[of] = world_.user.at(of);
-                wonder["allianceName"] = *Node(world_.alliance.at("alliance"))["name"];
-                wonder["kingId"] = world_.user.at("id");
-                const DisplayPosition city =
-                    Game::m_Kingdoms.GetKingdomDisplayGridPosition(PlaceOf(json::value(world_.user)));
-                wonder["kingX"] = city.x, wonder["kingY"] = city.y;
-                wonder["kingK"] = kingdom_;
-            }
+            const bool isOwn = (type == 1 || type == open) && kingdom_ == ToInt32(world_.user.at("k"))
+                               && ToInt32(Node(world_.user.if_contains("allianceId"))) != 0;
+            const json::object king = isOwn ? world_.user : KingOf(place);
+            const DisplayPosition city = Game::m_Kingdoms.GetKingdomDisplayGridPosition(PlaceOf(json::value(king)));
+            json::object wonder{{"type", type},
+                                {"status", type == open || Roll(3) == 0 ? "contested" : "protected"},
+                                {"expireAt", "now+86400"},
+                                {"kingId", king.at("id")},
+                                {"kingX", city.x},
+                                {"kingY", city.y},
+                                {"kingK", kingdom_}};
+            for (const char *of : {"allianceId", "allianceAcronym", "name", "avatarId"}) wonder[of] = king.at(of);
+            wonder["allianceName"] = isOwn ? *Node(world_.alliance.at("alliance"))["name"] : king.at("allianceName");
             Add("wonders", place, std::move(wonder));
         }
     }

@@ -168,6 +168,7 @@ void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
     _kingContainer->setVisible(wonder.KingId);
     _noKing->setText(wonder.KingId ? QString()
                                    : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", wonder.GetName()));
+    _locationButton->setVisible(wonder.KingK);
     _reinforcementsButton->setVisible(wonder.IsHeldByAllies());
     _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), std::max(1, wonder.AvatarId)));
     const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
