@@ -68,6 +68,7 @@ TEST_F(SearchTest, LeadsOnlyToAPlaceThatExists) {
     EXPECT_TRUE(form->errorOutput->text().contains("511")) << form->errorOutput->text().toStdString();
     form->xInput->setText("[K:112  X:30  Y:40]"); // pasted as a whole
     form->xInput->editingFinished();
+    EXPECT_EQ(form->errorOutput->text(), "") << "it was about the former place";
     Tap(form->goButton);
     EXPECT_FALSE(form->isVisible());
     EXPECT_EQ(GridPosition::Nearest(KingdomGridHandler::Instance()->currentGridRefferencePoint),

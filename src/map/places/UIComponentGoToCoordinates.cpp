@@ -40,10 +40,12 @@ void UIComponentGoToCoordinates::Awake() {
             if (const auto place = IsCoords(QGuiApplication::clipboard()->text())) Show(*place);
         },
         [this] { errorOutput->setText(ScriptLocalization::EnterValidCoordinates()); });
-    for (InputField *input : {kingdomInput, xInput, yInput})
+    for (InputField *input : {kingdomInput, xInput, yInput}) {
         connect(input, &InputField::editingFinished, this, [this, input] {
             if (const auto place = IsCoords(input->text())) Show(*place);
         });
+        connect(input, &InputField::textChanged, this, [this] { errorOutput->setText({}); });
+    }
     connect(QGuiApplication::clipboard(), &QClipboard::dataChanged, this,
             &UIComponentGoToCoordinates::UpdatePasteButton);
 }
