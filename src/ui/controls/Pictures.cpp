@@ -408,7 +408,7 @@ QImage Draw(const Sprite &sprite) {
 }
 
 std::shared_ptr<QSGTexture> FindSprite(QQuickWindow &window, Sprite sprite) {
-    const qreal limit = 18 * std::min(1.0, Scale(window)); // small phones show the same pictures as larger ones
+    const int limit = qRound(18 * std::min(1.0, Scale(window))); // small phones show the same pictures as larger ones
     sprite.isSmall = std::min(sprite.box.width(), sprite.box.height()) < limit;
     if (isSouthern && IsOfOwnCity(sprite.name)) sprite.name += "_south";
     return FindGallery(window).FindSprite(sprite);
