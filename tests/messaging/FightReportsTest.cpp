@@ -212,8 +212,11 @@ TEST_F(FightReportsTest, TheDetailsBeginWithThePlayersOwnTroops) {
     modal->_tabs->choose(0);
     texts = read();
     EXPECT_THAT(texts, testing::Contains("100")) << "of the enemy's prisoners nobody is told";
-    modal->Set(Read<ReportBattle>("attack", Battle(kim + members.arg(9003), ann)));
-    EXPECT_THAT(read(), testing::Contains("<OAK> Ann")) << "a city without troops";
+    // A city without troops, and a wonder's own ones, which have no name
+    for (const char *none : {"", R"(,"members":[{"player":{"id":0},"troops":{"1":{"1":7}}}])"}) {
+        modal->Set(Read<ReportBattle>("attack", Battle(kim + members.arg(9003), QString(ann) + none)));
+        EXPECT_THAT(read(), testing::Contains("<OAK> Ann")) << none;
+    }
 }
 
 TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {

@@ -37,12 +37,14 @@ void UIModalReportTroopDetails::SetTroops() {
     const RallyMembers *members = nullptr;
     const std::optional<ScoutReportCommander> *commander = nullptr;
     int leader = 0;
+    QString side;
     bool isOwnSide = true;
     if (const auto *battle = dynamic_cast<const ReportBattle *>(report_.get())) {
         const ReportBattle::Army &army = isAttacker ? battle->Attacker : battle->Defender;
         members = &army.Members;
         commander = &army.Commander;
         leader = army.Id;
+        side = isAttacker ? army.DisplayName() : battle->BattleDefenderName();
         isOwnSide = battle->UserIsAttacker() == isAttacker;
     } else if (const auto *fort = dynamic_cast<const ReportFort *>(report_.get())) {
         members = &fort->AttackerMembers;
@@ -53,15 +55,14 @@ void UIModalReportTroopDetails::SetTroops() {
     if (members)
         for (const auto &[id, member] : *members)
             shown.push_back({std::shared_ptr<const RallyMemberReport>(report_, &member),
-                             static_cast<int>(id) == leader ? *commander : std::nullopt, isOwnSide});
+                             static_cast<int>(id) == leader ? *commander : std::nullopt, side, isOwnSide});
     if (const auto *battle = dynamic_cast<const ReportBattle *>(report_.get()); battle && shown.empty()) {
         // Nobody has fought, for example in a city without troops.
         const ReportBattle::Army &army = isAttacker ? battle->Attacker : battle->Defender;
         const auto empty = std::make_shared<RallyMemberReport>();
         empty->ID = static_cast<std::uint32_t>(army.Id);
-        empty->Name = isAttacker ? army.DisplayName() : battle->BattleDefenderName();
         empty->TroopsCount = army.Losses.Sent;
-        shown.push_back({empty, army.Commander, isOwnSide});
+        shown.push_back({empty, army.Commander, side, isOwnSide});
     }
     std::ranges::stable_partition(shown, [](const auto &one) { return IsPlayer(*one.member); });
     expanded_.clear();
@@ -91,7 +92,7 @@ void UIReportTroopDetailsInfoListing::Awake() {
 
 void UIReportTroopDetailsInfoListing::Set(const Shown &shown, bool isExpanded, std::function<void()> toggle) {
     const RallyMemberReport &member = *shown.member;
-    const QString name = WithAcronym(member.AllianceAcronym, member.Name);
+    const QString name = member.Name.isEmpty() ? shown.side : WithAcronym(member.AllianceAcronym, member.Name);
     const bool isOwn = IsPlayer(member);
     _toggleButton->SetButtonActions(std::move(toggle));
     _nameLabel->setText(name);

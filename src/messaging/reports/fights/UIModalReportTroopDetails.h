@@ -50,6 +50,7 @@ class UIReportTroopDetailsInfoListing : public Component {
     struct Shown {
         std::shared_ptr<const RallyMemberReport> member;
         std::optional<ScoutReportCommander> commander; // of the side's leader
+        QString side;                                  // names a member without a name, as a wonder's own troops
         bool withPrisoners = true;                     // only shown to the side that lost them
     };
     void Set(const Shown &shown, bool isExpanded, std::function<void()> toggle);
