@@ -120,7 +120,10 @@ QString TextOf(AllianceResearchType type, const char *what) {
 
 } // namespace
 
-QString AllianceResearch::GetResearchTitle(AllianceResearchType type) { return TextOf(type, "Title"); }
+QString AllianceResearch::GetResearchTitle(AllianceResearchType type) {
+    const QString title = TextOf(type, "Title");
+    return title.isEmpty() ? ScriptLocalization::AllianceResearch() : title;
+}
 QString AllianceResearch::GetResearchDescription(AllianceResearchType type) { return TextOf(type, "Description"); }
 QString AllianceResearch::GetBonusEquivalent() const {
     return SentBonuses::GetBonusLocalizedName(AppearanceOf(Config.Type).bonus);

@@ -140,7 +140,7 @@ class AllianceResearch {
     AllianceResearchConfig Config;
     AllianceResearchPlayer Player;
 
-    static QString GetResearchTitle(AllianceResearchType type); // empty if it has none
+    static QString GetResearchTitle(AllianceResearchType type); // a general one if only newer versions know it
     static QString GetResearchDescription(AllianceResearchType type);
     QString GetResearchTitle() const { return GetResearchTitle(Config.Type); }
     QString GetBonusEquivalent() const; // name of the bonus that it increases; empty if none

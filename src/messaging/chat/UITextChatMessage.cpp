@@ -76,12 +76,11 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
 
     constexpr int firstOfDisgrace = 10;
     const int title = sender.WonderTitleId, kingdom = sender.OriginalKingdomId;
-    _titleLabel->setVisible(title != 0);
+    const QString name =
+        title ? Localization::Text(Game::GetWonderTitleTerm(title, kingdom == Game::SuperKingdom.RealKingdomID)) : "";
+    _titleLabel->setVisible(!name.isEmpty()); // newer versions may know more titles
     _titleLabel->setTone(title < firstOfDisgrace ? Label::Ready : Label::Missing);
-    if (title != 0)
-        _titleLabel->setText(
-            Localization::Text(Game::GetWonderTitleTerm(title, kingdom == Game::SuperKingdom.RealKingdomID)) + ", F"
-            + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
+    _titleLabel->setText(name + ", F" + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
 }
 
 // Limits the length, so that a row can always be scrolled past.
