@@ -717,7 +717,7 @@ GIFTS = ((1, "available", 24, {"itemId": 103}), (3, "available", 47, {"loyaltyPo
          (4, "collected", 9, {"itemId": 505}))
 ARMY = {"1": {"1": 2400, "2": 1800, "3": 900, "4": 300}, "2": {"1": 1200, "2": 650, "3": 400}, "3": {"1": 150}}
 RESEARCHED = {1: 8, 2: 5, 3: 7, 4: 3, 5: 4, 6: 6, 7: 3, 8: 4, 10: 5, 11: 6, 12: 5, 13: 4, 14: 2, 15: 3, 18: 1, 19: 1,
-              20: 1, 24: 1, 34: 2, 35: 2, 36: 1, 38: 1, 39: 1, 40: 3, 41: 1, 47: 1, 59: 1}
+              20: 1, 24: 1, 34: 2, 35: 2, 36: 1, 37: 1, 38: 1, 39: 1, 40: 3, 41: 1, 43: 1, 47: 1}
 MEMBERS = (("Ann", 5), ("Bertram", 4), ("Cecily", 4), ("Dunstan", 4), ("Edith", 3), ("Falk", 3), ("Gisela", 2),
            ("Hugo", 2), ("Ida", 2), ("Jorin", 1), ("Kunigunde", 1), ("Ludwig", 1), ("Mira", 1), ("Norbert", 1),
            ("Odilia", 1))
@@ -969,8 +969,8 @@ def user():
 def events():
     """The pushes that follow the initial data, by name."""
     # The sums of researches, buildings, running boosts, VIP, the king's title and the active expertise.
-    bonuses = {"1": 25, "2": 10, "3": 28, "4": 31, "5": 5, "6": 3, "7": 6, "8": 8, "9": 7, "10": 4, "13": 10, "15": 11,
-               "16": 4, "18": 2, "19": 5, "25": 3, "30": 2, "31": 1, "62": 7}
+    bonuses = {"1": 25, "2": 10, "3": 28, "4": 31, "5": 5, "6": 3, "7": 6, "8": 8, "9": 7, "10": 4, "13": 11, "15": 11,
+               "16": 4, "18": 2, "19": 5, "25": 3, "30": 2, "31": 1, "33": 1, "62": 7}
     def resource(kind, amount, producer, bonus, capacity): # the income is what the city's buildings yield
         producers = [building for building in CITY.values() if building[0] == producer]
         production = 60 + sum(building_level(*building)["production"] for building in producers)
