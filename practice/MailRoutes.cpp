@@ -334,9 +334,12 @@ void DeliverInGroup(Server &server, std::string_view group, json::object details
     PushUnreadCounts(server);
 }
 
-void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text) {
+void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text,
+                    json::object details) {
     const json::object sender = AllianceMember(server, member);
-    AddMessage(server, BeginThread(server, subject, {server.world.user, sender}), ToInt32(Node(sender.at("id"))), text);
+    json::object &thread = BeginThread(server, subject, {server.world.user, sender});
+    thread["details"] = std::move(details);
+    AddMessage(server, thread, ToInt32(Node(sender.at("id"))), text);
 }
 
 static const Routes routes = {

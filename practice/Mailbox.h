@@ -14,6 +14,7 @@ void PushUnreadCounts(Server &server);
 // These add a thread and push it to the client. The details have the same format as in mail.json.
 void DeliverReport(Server &server, std::string_view type, json::object details);
 void DeliverInGroup(Server &server, std::string_view group, json::object details); // "Gather", "Trade"
-void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text);
+void DeliverMessage(Server &server, std::size_t member, std::string_view subject, std::string_view text,
+                    json::object details = {});
 
 } // namespace practice

@@ -5,6 +5,7 @@
 #include "practice/Belongings.h"
 #include "practice/Events.h"
 #include "practice/Land.h"
+#include "practice/Mailbox.h"
 #include "practice/Quests.h"
 #include "practice/Routes.h"
 #include "practice/Server.h"
@@ -328,7 +329,14 @@ json::object ActAsPlayer(Server &server, Node body) {
     if (action == "accept") BecomeMember(server, *alliance, 1);
     if (action == "apply")
         server.Schedule("application", 10, [&server, id] {
-            if (!Own(server, "allianceId")) BecomeMember(server, *FindAlliance(server, id), 1);
+            if (Own(server, "allianceId")) return;
+            BecomeMember(server, *FindAlliance(server, id), 1);
+            const json::object &user = server.world.user;
+            DeliverMessage(server, 1, "accept", "accept",
+                           {{"type", "accept"},
+                            {"allianceId", id},
+                            {"allianceName", user.at("allianceName")},
+                            {"allianceAcronym", user.at("allianceAcronym")}});
         });
     return Success();
 }
