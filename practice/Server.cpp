@@ -26,9 +26,10 @@ class Server::Session final : public Channel::Listener {
     std::unique_ptr<Channel> channel; // null after the end
     bool ready = false;               // the client has acknowledged the handshake
 
-    void Send(const QByteArray &bytes) {
+    void Send(const QByteArray &bytes, double work = 0) {
         if (!channel || endpoint_.silent) return;
-        endpoint_.delay > 0 ? sending_.Start(ISendLate(bytes)) : channel->Send(bytes);
+        const double delay = endpoint_.delay + work;
+        delay > 0 ? sending_.Start(ISendLate(bytes, delay)) : channel->Send(bytes);
     }
 
     void Received(const QByteArray &bytes) override {
@@ -63,14 +64,14 @@ class Server::Session final : public Channel::Listener {
             if (!body || request.route.empty()) throw Malformed("a request without a route or a JSON body");
             const std::string reply = server_.Reply(endpoint_, request.route, body);
             if (request.type == MessageType::Request && !reply.empty())
-                Send(MakeData({MessageType::Response, request.id, {}, reply}, server_.routes_));
+                Send(MakeData({MessageType::Response, request.id, {}, reply}, server_.routes_), endpoint_.work);
         } else {
             throw Malformed("a package out of turn");
         }
     }
 
-    Routine<> ISendLate(QByteArray bytes) {
-        co_await Seconds(endpoint_.delay);
+    Routine<> ISendLate(QByteArray bytes, double delay) {
+        co_await Seconds(delay);
         if (channel) channel->Send(bytes);
     }
 

@@ -39,6 +39,7 @@ class Server {
         bool refuses = false; // accepts no connection
         bool silent = false;  // sends nothing, not even on open connections
         double delay = 0;     // seconds that its messages take
+        double work = 0;      // seconds until it replies to a request; its heartbeats go on
     };
     Endpoint gate{3015}, connector{3050};
 

@@ -4,6 +4,7 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "session/LoginPauses.h"
 #include "ui/controls/Taps.h"
 #include <QDir>
 #include <QGuiApplication>
@@ -26,6 +27,7 @@ GameTest::GameTest() {
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();
+    LoginPauses::random.seed(1);
     Taps::OnTouch({-1000, 0}); // the last one was in another test, and at another time
     Taps::OnScreen();
 }

@@ -160,8 +160,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
             const auto reply = replies.extract(message.id);
             if (!reply) return Report("a reply to a request that was never sent");
             const JsonPtr body = ParseJson(message.body);
+            if (!body) Report("a reply that is no JSON"); // such as a proxy's error page
             Guarded([&] { reply.mapped()(body); });
-            if (!body) throw Malformed("a reply that is no JSON");
         } else if (message.type == MessageType::Push) {
             if (message.route.empty()) return Report("a push with an unknown route number");
             const auto handlers = pushes.find(message.route);

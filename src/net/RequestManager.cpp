@@ -73,31 +73,59 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
-// Commands without a reply so far. A completion that is done has reached its time limit.
-static std::map<std::string, Completion<Response>> unanswered;
+namespace {
 
-bool IsCommandLost() {
-    return std::ranges::any_of(unanswered, [](const auto &command) { return command.second.IsDone(); });
+struct OpenCommand {
+    Completion<Response> completion;
+    bool isLate = false; // also if its reply was unreadable, or came when nobody waited for it any more
+};
+
+// The commands of the current connection without a readable reply so far, by route and body.
+std::map<std::string, OpenCommand> &OpenCommands() {
+    static std::map<std::string, OpenCommand> commands;
+    static std::weak_ptr<ProtocolClient> connection;
+    if (connection.lock() != ProtocolClient::Current) {
+        commands.clear();
+        connection = ProtocolClient::Current;
+    }
+    return commands;
 }
 
-// `command` identifies a command by its route and body; it is empty for a question.
+void MarkLate(const std::string &command) {
+    if (const auto open = OpenCommands().find(command); open != OpenCommands().end()) open->second.isLate = true;
+}
+
+} // namespace
+
+bool IsOutcomeUnknown() {
+    return std::ranges::any_of(OpenCommands(), [](const auto &command) { return command.second.isLate; });
+}
+
+// `command` is the key among the open commands; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
-    if (!command.empty()) unanswered.insert_or_assign(command, completion);
+    if (!command.empty()) OpenCommands().insert_or_assign(command, OpenCommand{completion});
     try {
         Client().Request(route, body, [completion, route, command](const JsonPtr &reply) mutable {
-            unanswered.erase(command);
+            if ((reply && !completion.IsDone()) || !ProtocolClient::HasConnection())
+                OpenCommands().erase(command);
+            else
+                MarkLate(command);
             Response response;
             response.Set(reply);
             if (response.IsOk()) Accepted(route);
             completion.Complete(std::move(response));
         });
     } catch (const std::exception &error) { // too long to be sent
-        unanswered.erase(command);
+        OpenCommands().erase(command);
         CrashLog::Record(error.what());
         co_return Response();
     }
     const FrameLoop::Pending limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
+    const FrameLoop::Pending late = FrameLoop::After(replyTimeout, [command] {
+        MarkLate(command);
+        ReplyIsLate();
+    });
     co_return co_await completion;
 }
 
@@ -109,11 +137,12 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
 Routine<Response> Command(std::string route, json::object body) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     std::string command = route + ToText(body);
-    if (const auto first = unanswered.find(command); first != unanswered.end() && !first->second.IsDone()) {
-        co_await first->second;
+    if (const auto first = OpenCommands().find(command);
+        first != OpenCommands().end() && !first->second.completion.IsDone()) {
+        co_await first->second.completion;
         co_return Response::Repeated();
     }
-    co_return co_await ISend(std::move(route), std::move(body), replyTimeout, std::move(command));
+    co_return co_await ISend(std::move(route), std::move(body), longestWait, std::move(command));
 }
 
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler) {
@@ -153,7 +182,8 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());
     MetricsManager::LogOnDevice(name, texts);
-    if (ProtocolClient::HasConnection()) co_await Request("city.trackingHandler." + name.toStdString(), parameters);
+    if (ProtocolClient::HasConnection()) 
+        co_await Request("city.trackingHandler." + name.toStdString(), parameters, replyTimeout);
 }
 
 void LogMetric(const QString &name, json::object parameters) {

@@ -12,6 +12,7 @@
 // more complex body, or whose arguments are in another order than the keys, are functions.
 #pragma once
 #include "net/Response.h"
+#include "platform/Event.h"
 #include "platform/OrderedMap.h"
 #include "platform/Routine.h"
 #include <boost/json/array.hpp>
@@ -46,7 +47,8 @@ enum class LoginType { None, Email, Facebook, Googleplay };
 extern LoginType loginType;
 extern bool isLoggedIn;
 
-constexpr double replyTimeout = 20; // seconds; after that, the request or its reply counts as lost
+constexpr double replyTimeout = 20; // seconds until players learn that a reply is late
+constexpr double longestWait = 120; // until then, a late reply counts like any other
 
 // true if the player is in the game and the servers respond. Check it before sending a request, or opening something
 // that a new session would close. Code that starts and monitors sessions needs more detail:
@@ -60,11 +62,14 @@ bool HasSession();
 
 // Sends a request and waits for the reply. Never throws: the response has no code if no reply came in time or before
 // the connection ended, or if the request could not be sent.
-Routine<Response> Request(std::string route, json::object body = {}, double seconds = replyTimeout);
+Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);
 // The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
 // sent, but waits for the same reply and then returns Response::Repeated().
 Routine<Response> Command(std::string route, json::object body = {});
-bool IsCommandLost(); // true if the reply to a command counts as lost: it may have taken effect
+inline Event<> ReplyIsLate; // after `replyTimeout`
+// true if a command of this connection has had no reply for so long, or an unreadable one: if none comes, only a new
+// session shows whether it has taken effect.
+bool IsOutcomeUnknown();
 
 // Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

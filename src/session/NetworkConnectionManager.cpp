@@ -8,8 +8,11 @@
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/Ask.h"
 
 using Reachability::Status;
+
+constexpr double usualPause = 5; // seconds over which the first logins after a breakdown are spread
 
 static void LogGameState(const char *text) { MetricsManager::LogOnDevice("game_state", {{"state", text}}); }
 
@@ -20,6 +23,8 @@ void NetworkConnectionManager::Awake() {
         if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // Offline is also the initial value
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
+    WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { AskForOutcome(); }));
+    _reconnectButton->SetButtonActions([this] { TryToReconnect(); });
     Reachability::VerifyAgain();
 }
 
@@ -65,6 +70,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
         break;
     case GameStates::NoInternet:
         LogGameState("No internet enter");
+        PomeloManager::Instance()->pauses.Forget();
         StopCheckServerHeartbeat();
         if (!StartSceneManager::Instance()->IsInMainScene) ShowConnectionErrorPopup();
         break;
@@ -73,7 +79,6 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
         break;
     case GameStates::NoHeartbeat:
         LogGameState("No heartbeat enter");
-        TryToReconnect();
         break;
     }
 }
@@ -81,17 +86,35 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
 void NetworkConnectionManager::StartHeartbeatCheck() {
     heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
         const bool present = ProtocolClient::IsResponding();
-        if (present) reconnect_.Stop();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
+        if (present) {
+            pause_.Cancel();
+            reconnect_.Stop();
+        } else if (HasInternetConnection()) {
+            TryToReconnect(PomeloManager::Instance()->pauses.Next(0, usualPause));
+        }
     });
 }
 
 void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop(); }
 
-void NetworkConnectionManager::TryToReconnect() {
+void NetworkConnectionManager::TryToReconnect(double pause) {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
-    reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
+    _reconnectButton->setVisible(pause > usualPause);
+    reconnect_.Stop();
+    pause_ = FrameLoop::After(pause, [this] {
+        _reconnectButton->setVisible(false);
+        reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
+    });
+}
+
+// Slow servers may still answer, and a login would slow them down further.
+void NetworkConnectionManager::AskForOutcome() {
+    if (inquiry_.IsWaiting()) return;
+    inquiry_ = FrameLoop::After(LoginPauses::Between(70, 100), [this] {
+        if (RequestManager::IsOutcomeUnknown()) TryToReconnect();
+    });
 }
 
 void NetworkConnectionManager::Reconnect() {

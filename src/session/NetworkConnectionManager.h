@@ -1,14 +1,17 @@
 // Monitors the connection to the internet and to the game servers, informs the player if it is lost, and logs in again,
-// also if the reply to a command is missing. Starts the first login, too, as soon as there is a network.
+// also if only a new session can tell whether a command took effect. Starts the first login, too, as soon as there is a
+// network.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Device.h"
 #include "platform/Observable.h"
+#include "ui/controls/Button.h"
 
 class NetworkConnectionManager : public Component, public Qorn::Singleton<NetworkConnectionManager> {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _warningOverlay) // only informs, blocks no input
+    SCENE_REF(Button, _reconnectButton)    // in the overlay, for players who don't want to wait
 
   public:
     enum class GameStates { Init, WaitingForNetwork, NoInternet, Connected, NoHeartbeat };
@@ -23,8 +26,8 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    // Logs in again, now and every 20 seconds, until the servers respond.
-    void TryToReconnect();
+    // Logs in again, now or after a pause, and every 20 seconds until the servers respond.
+    void TryToReconnect(double pause = 0);
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 
@@ -35,10 +38,12 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
     void Reconnect(); // does nothing during a login, when paused or offline, or while the player has to decide
+    void AskForOutcome(); // of a command without a reply
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 
     Subscription network_;
     FrameLoop::Ticker heartbeatCheck_, reconnect_;
+    FrameLoop::Pending pause_, inquiry_;
     bool isAsking_ = false;
 };

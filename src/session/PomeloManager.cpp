@@ -31,7 +31,7 @@ namespace {
 constexpr int gatePort = 3015;
 constexpr int maxRetries = 20, maxBusyRetries = 10, maxGateHops = 5;
 constexpr double patience = 120; // seconds without success until the player is asked, however slow each attempt is
-constexpr double stepLimit = 30; // seconds to wait for each reply
+constexpr double partLimit = 30; // seconds; beyond that, a login also waits while a long reply still arrives
 
 struct NoAnswer : std::runtime_error {
     explicit NoAnswer(const std::string &route) : std::runtime_error("[POMELO] No answer to " + route) {}
@@ -46,6 +46,12 @@ std::runtime_error BadReply(const QString &step, const JsonPtr &reply) {
 std::runtime_error BadCode(const QString &step, ResponseCode code) {
     return std::runtime_error(
         ("[POMELO] Error " + step + ". Response code: " + RequestManager::NameOf(code)).toStdString());
+}
+
+// Nobody can log in, or not with this version.
+bool IsClosed(ResponseCode code) {
+    return code == ResponseCode::NoServerAvailable || code == ResponseCode::Maintenance
+           || code == ResponseCode::OutdatedClient;
 }
 
 ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
@@ -125,32 +131,33 @@ Routine<> PomeloManager::IContinue(Next next) {
     case Next::Nothing:
         break;
 
-    case Next::Reconnect:
+    case Next::Reconnect: {
         StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
             settings.ActiveServer = game.GameServerStagingURL;
         }
-        co_await Seconds(3);
-        if (retries_ < maxRetries && FrameLoop::Now() < firstAttempt_ + patience) {
-            ++retries_;
-            GetGateData({}, gatePort);
-        } else {
-            OfferReconnect();
-        }
+        const double pause = pauses.Next(3, 6);
+        if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) co_return OfferReconnect();
+        co_await Seconds(pause);
+        ++retries_;
+        GetGateData({}, gatePort);
         break;
+    }
 
-    case Next::WaitForServer:
-        co_await Seconds(2);
-        if (busyRetries_ < maxBusyRetries) {
-            ++busyRetries_;
-            GetGateData({}, gatePort);
-        } else {
+    case Next::WaitForServer: {
+        constexpr double tooLong = 15; // to look at a loading screen
+        const double pause = pauses.Next(2, 4);
+        if (busyRetries_ >= maxBusyRetries || pause >= tooLong) {
             StartSceneManager::Instance()->ShowMaintenanceScreen();
-            AskAgainLater();
+            co_return AskAgainLater();
         }
+        co_await Seconds(pause);
+        ++busyRetries_;
+        GetGateData({}, gatePort);
         break;
+    }
 
     case Next::AskLater:
         AskAgainLater();
@@ -172,7 +179,7 @@ void PomeloManager::OfferReconnect() {
 void PomeloManager::AskAgainLater() {
     Disconnect();
     NetworkConnectionManager::Instance()->HideConnectionProblem();
-    askAgain_ = FrameLoop::After(60, [this] { InitGame(); });
+    askAgain_ = FrameLoop::After(pauses.Next(45, 90), [this] { InitGame(); });
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
@@ -192,19 +199,8 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         if (hops >= maxGateHops) co_return Next::Reconnect; // the gates redirect in a circle
         co_return co_await IAttempt(host, newPort, hops + 1);
     }
-    if (code != ResponseCode::Success) {
-        CrashLog::Record(BadCode("QueryGate", code).what());
-        if (code == ResponseCode::NoServerAvailable) co_return Next::WaitForServer;
-        if (code != ResponseCode::Maintenance && code != ResponseCode::OutdatedClient) co_return Next::AskPlayer;
-        if (code == ResponseCode::Maintenance)
-            startScene.ShowMaintenanceScreen();
-        else
-            startScene.GoUpdateAppNativePopup();
-        co_return Next::AskLater;
-    }
+    if (code != ResponseCode::Success) co_return TakeRefusal("QueryGate", code);
 
-    startScene.HideMaintenanceScreen();
-    busyRetries_ = 0;
     startScene.StartNextScene();
     const Node reply(gate);
     UnreadJson config;
@@ -234,6 +230,24 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     co_return co_await IEnter(gate);
 }
 
+// Tells the player why the servers let nobody in.
+PomeloManager::Next PomeloManager::TakeRefusal(const QString &step, ResponseCode code) {
+    CrashLog::Record(BadCode(step, code).what());
+    StartSceneManager &startScene = *StartSceneManager::Instance();
+    switch (code) {
+    case ResponseCode::NoServerAvailable:
+        return Next::WaitForServer;
+    case ResponseCode::Maintenance:
+        startScene.ShowMaintenanceScreen();
+        return Next::AskLater;
+    case ResponseCode::OutdatedClient:
+        startScene.GoUpdateAppNativePopup();
+        return Next::AskLater;
+    default:
+        return Next::AskPlayer;
+    }
+}
+
 Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     MetricsManager::StartTrackEvent("GetConnectorData");
     const QString host = ConvertJson::ToString(Node(gate)["host"]);
@@ -241,13 +255,17 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     if (host.isEmpty() || port == 0) throw BadReply("QueryGate", gate);
     if (!co_await IConnect(host, port)) co_return Next::Reconnect;
 
+    pauses.OnLogin();
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
+    const ResponseCode code = CodeOf("ConnectorEntry", reply);
+    if (IsClosed(code)) co_return TakeRefusal("ConnectorEntry", code); // a sign-in is repeated afterwards
+    StartSceneManager::Instance()->HideMaintenanceScreen();
+    busyRetries_ = 0;
     // Only after a sign-in is a token error for the account screens. Otherwise it is a failed login.
     const bool isSignIn = std::exchange(_loginParams, {}).has_value();
-    const ResponseCode code = CodeOf("ConnectorEntry", reply);
     const bool isAboutAccount = code <= ResponseCode::UserBanned
                                 && code >= (isSignIn ? ResponseCode::TokenInvalid : ResponseCode::UserNotFound);
-    if (code != ResponseCode::Success && !isAboutAccount) throw BadCode("ConnectorEntry", code);
+    if (code != ResponseCode::Success && !isAboutAccount) co_return TakeRefusal("ConnectorEntry", code);
     PushServiceManager::ResetPushMessageData(); // the servers have received it
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
@@ -291,9 +309,11 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     if (!Client) throw std::runtime_error("No connection for " + route);
     Completion<JsonPtr> reply;
     Client->Request(route, body, [reply](const JsonPtr &json) mutable { reply.Complete(json); });
+    // While heartbeats arrive, the servers are only slow, and another login would slow them down further. A connection
+    // without heartbeats ends by itself.
     const FrameLoop::Ticker limit(1, [this, reply, start = FrameLoop::Now()]() mutable {
         const double last = Client ? std::max(start, Client->LastActivity()) : start; // a long reply may take minutes
-        if (FrameLoop::Now() >= last + stepLimit) reply.Complete(nullptr);
+        if (FrameLoop::Now() >= std::max(last + partLimit, firstAttempt_ + patience)) reply.Complete(nullptr);
     });
     JsonPtr answer = co_await reply;
     if (!answer) throw NoAnswer(route);
@@ -366,14 +386,16 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
     Next next = Next::AskPlayer;
     try {
         const JsonPtr reply = co_await ISend(route, {});
-        message = Part(reply, "msg");
-        if (!Node(reply)["code"] || !message)
-            throw BadReply("GetServerData with route " + QString::fromStdString(route), reply);
-        if (const ResponseCode code = CodeOf("GetServerData", reply); code != ResponseCode::Success)
-            throw BadCode("connecting to gate", code);
-        // Without the player's data, the city would look as if everything were lost.
-        if (decides && !Node(message)["player"].IsObject()) throw BadReply("GetServerData, no player", reply);
-        next = Next::Nothing;
+        const QString step = "GetServerData with route " + QString::fromStdString(route);
+        if (const ResponseCode code = CodeOf(step, reply); code != ResponseCode::Success) {
+            if (!decides) throw BadCode("connecting to gate", code);
+            next = TakeRefusal("connecting to gate", code);
+        } else {
+            message = Part(reply, "msg");
+            // Without the player's data, the city would look as if everything were lost.
+            if (!message || (decides && !Node(message)["player"].IsObject())) throw BadReply(step, reply);
+            next = Next::Nothing;
+        }
     } catch (const NoAnswer &error) {
         CrashLog::Record(error.what());
         next = Next::Reconnect;
@@ -386,7 +408,10 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
         co_return;
     }
     co_await Seconds(moment);
-    if (decides) watch_.Stop();
+    if (decides) {
+        watch_.Stop();
+        pauses.OnSession();
+    }
     result->Set(message);
 }
 

@@ -7,6 +7,7 @@
 #include "net/RequestManager.h"
 #include "platform/Observable.h"
 #include "platform/UnreadJson.h"
+#include "session/LoginPauses.h"
 #include "state/PlayerSide.h"
 
 class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
@@ -23,6 +24,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     Observable<JsonPtr> UserData;      // the complete reply to the login; published even if it is the same
     Observable<JsonPtr> InitData;      // "msg" of the reply, as in PostInitData
     Observable<JsonPtr> PostInitData;
+    LoginPauses pauses;
     QString UserId;
     PlayerSide UserPlayerSide = PlayerSide::None;
 
@@ -45,6 +47,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
 
   private:
     enum class Next { Nothing, Reconnect, WaitForServer, AskLater, AskPlayer }; // the next step after an attempt
+    static Next TakeRefusal(const QString &step, RequestManager::ResponseCode code);
 
     Routine<> ILogIn(QString server, int port);
     Routine<> IContinue(Next next);
@@ -67,6 +70,6 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     std::optional<LoginParams> _loginParams; // kept until the servers have answered
     RequestManager::LoginType loginType_{};  // of the login in progress
     int retries_ = 0;                        // since InitGame
-    int busyRetries_ = 0;                    // since a gate last found a server
+    int busyRetries_ = 0;                    // since a server last had time
     double firstAttempt_ = 0;
 };

@@ -120,7 +120,7 @@ void GameController::OnApplicationPause(bool paused) {
     if (isUninterrupted_) {
         // Meanwhile, a subscription may have been cancelled, or the connection or a reply lost.
         if (!SessionLock::IsHeld() && Game::GameLoaded) MobileStore::RequestProducts();
-        if (!ProtocolClient::HasConnection() || RequestManager::IsCommandLost()) return network.TryToReconnect();
+        if (!ProtocolClient::HasConnection() || RequestManager::IsOutcomeUnknown()) return network.TryToReconnect();
         ProtocolClient::Current->RestartHeartbeat();
         if (Game::GameLoaded && network.HasInternetConnection()) network.StartHeartbeatCheck();
         return;

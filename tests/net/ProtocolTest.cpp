@@ -230,7 +230,8 @@ TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
     closures.clear();
     server.AnswerOnce("city.cityHandler.getFaq", "<html>");
     EXPECT_FALSE(Ask("city.cityHandler.getFaq"));
-    EXPECT_THAT(closures, ElementsAre(false)); // or the request would wait for ever
+    EXPECT_TRUE(closures.empty()) << "one request has failed, not the connection";
+    EXPECT_TRUE(Ask("city.cityHandler.getFaq"));
 }
 
 TEST_F(ProtocolTest, MessagesAreLoggedWithoutSecrets) {

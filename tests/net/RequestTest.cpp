@@ -53,7 +53,7 @@ TEST_F(RequestTest, NobodyWaitsForEver) {
     EnterGame();
     server.AnswerOnce("city.messagesHandler.getReports", "");
     const Routine<Response> asked = RequestManager::Request("city.messagesHandler.getReports");
-    time.Advance(RequestManager::replyTimeout - 1);
+    time.Advance(RequestManager::longestWait - 1);
     EXPECT_FALSE(asked.IsDone());
     time.Advance(2);
     EXPECT_TRUE(asked.IsDone()) << "the player can ask again";

@@ -145,8 +145,8 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
 TEST_F(SessionTest, AGateThatCannotBeReachedIsTriedTwentyTimesAndThenThePlayerDecides) {
     server.gate.refuses = true;
     Begin();
-    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 90));
-    EXPECT_NEAR(FrameLoop::Now(), 21 * 3, 5);
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 120));
+    EXPECT_NEAR(FrameLoop::Now(), 20 * 4.5, 15);
     server.gate.refuses = false;
     dialogs.back().onClosed();
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
@@ -234,9 +234,9 @@ TEST_F(SessionTest, WhoeverStartsDuringMaintenanceGetsInAfterwards) {
     Begin();
     time.Advance(300);
     EXPECT_TRUE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
-    EXPECT_NEAR(server.Received(gateRoute).size(), 6, 1);
+    EXPECT_NEAR(server.Received(gateRoute).size(), 5.5, 1.5);
     server.AnswerAlways(gateRoute, practice::Server::Answer());
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 65));
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 95));
     EXPECT_FALSE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
 }
 

@@ -56,7 +56,8 @@ TEST_F(AskTest, WhatIsNoSuccessIsTold) {
         {R"({"code":500,"msg":"ER_DUP_ENTRY: Duplicate entry"})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":500,"msg":0})", 1, ScriptLocalization::PleaseTryAgainLater()},
         {R"({"code":409,"msg":{}})", 1, ScriptLocalization::PleaseTryAgainLater()},
-        {"", RequestManager::replyTimeout + 1, ScriptLocalization::NoAnswerYet()},
+        {"<html>", 1, ScriptLocalization::NoAnswerYet()},
+        {"", RequestManager::longestWait + 1, ScriptLocalization::NoAnswerYet()},
     };
     for (const auto &[reply, seconds, told] : cases) {
         server.AnswerOnce(route, reply);
@@ -86,6 +87,22 @@ TEST_F(AskTest, ACommandWithoutAnAnswerIsToldInTheNewSession) {
     }
 }
 
+TEST_F(AskTest, ALateReplyCounts) {
+    const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+    server.connector.work = 80;
+    Ask(&button, RequestManager::PurchaseItem("111", 1), [this](Node) { ++successes; });
+    time.Advance(RequestManager::replyTimeout - 0.5);
+    EXPECT_EQ(Told(), "");
+    time.Advance(1);
+    EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet());
+    EXPECT_TRUE(button.loading()) << "nobody pays twice";
+    time.Advance(60);
+    EXPECT_FALSE(button.loading());
+    EXPECT_EQ(successes, 1);
+    time.Advance(120);
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), logins);
+}
+
 TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
     using namespace GameManager;
     UIWindowGeneralPopup *question = nullptr;
@@ -106,10 +123,13 @@ TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
             time.Advance(1);
             std::exchange(question, nullptr)->okButton->Click();
         }
-        time.Advance(RequestManager::replyTimeout - 0.5);
+        UINotification::StopShowingNotifications();
+        time.Advance(RequestManager::replyTimeout + 0.5);
+        EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << route;
+        time.Advance(90 - RequestManager::replyTimeout - 1);
         EXPECT_TRUE(button.loading()) << route;
         EXPECT_EQ(sessions, 0) << route;
-        time.Advance(1);
+        time.Advance(31);
         EXPECT_FALSE(button.loading()) << route;
         EXPECT_EQ(sessions, 1) << route;
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));

@@ -19,21 +19,34 @@ StartSceneManager {
         anchors.fill: parent
         z: 1
         _warningOverlay: connectionProblem
+        _reconnectButton: reconnect
 
         SafeArea {
-            Frame {
+            Column {
                 id: connectionProblem
                 visible: false
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 8
-                width: 272
-                height: 48
-                frame: "button-red"
+                spacing: 8
 
-                Label {
-                    anchors.centerIn: parent
-                    text: qsTrId("LostConnection")
-                    color: Theme.light
+                Frame {
+                    width: 272
+                    height: 48
+                    frame: "button-red"
+
+                    Label {
+                        anchors.centerIn: parent
+                        text: qsTrId("LostConnection")
+                        color: Theme.light
+                    }
+                }
+                ButtonControl {
+                    id: reconnect
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 200
+                    height: 48
+                    visible: false
+                    text: qsTrId("Reconnect")
                 }
             }
         }

@@ -18,8 +18,9 @@ void InputBlocker::Count(int more) {
 }
 
 Routine<> InputBlocker::IWatch() {
+    constexpr double patience = RequestManager::longestWait + 30; // longer than any command or login
     while (true) {
-        co_await Seconds(30);
+        co_await Seconds(patience);
         GameManager::OnBlockedTooLong();
     }
 }

@@ -39,7 +39,7 @@ class Cover {
 // covers that never end.
 void BlockUI(const QString &source);
 void UnBlockUI(const QString &source);
-inline Event<> OnBlockedTooLong; // a reply seems lost: every 30 seconds under the cover, or when the player is told so
+inline Event<> OnBlockedTooLong; // repeatedly, while a cover doesn't end by itself
 
 // Number of waits that don't block the player. The button that switches between the city and the map shows them.
 extern Observable<int> BottomLoaders;

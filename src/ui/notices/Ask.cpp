@@ -16,6 +16,7 @@ struct Orderer {
 };
 std::vector<Orderer> orderers;              // the buttons that wait together
 std::map<const Waiting *, QString> running; // what they have ordered, while its reply is missing
+int countOfWaiting = 0;                     // existing Waiting objects
 
 auto Find(const Button *button) {
     return std::ranges::find_if(orderers, [=](const Orderer &orderer) { return orderer.button == button; });
@@ -41,6 +42,7 @@ void WaitTogether(const QString &order, std::initializer_list<Button *> buttons)
 }
 
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
+    ++countOfWaiting;
     if (!button_) return;
     if (const auto orderer = Find(button_); orderer != orderers.end()) {
         running[this] = orderer->order;
@@ -56,6 +58,7 @@ Waiting::Waiting() : Waiting(Taps::handled) {
 }
 
 Waiting::~Waiting() {
+    --countOfWaiting;
     if (running.erase(this) > 0)
         ShowRunning();
     else if (button_)
@@ -89,13 +92,18 @@ void ShowNotCompleted() {
 }
 
 static void ShowNoReply() {
-    if (RequestManager::IsCommandLost()) GameManager::OnBlockedTooLong(); // reconnects, to learn whether it took effect
+    if (RequestManager::IsOutcomeUnknown()) GameManager::OnOutcomeUnknown();
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;
     notices->inNextSession =
         RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(ShowNoReply);
 }
+
+// Not for what the game sends by itself, such as a record of what the player has seen.
+static const Subscription late = RequestManager::ReplyIsLate.Subscribe([] {
+    if (countOfWaiting > 0) ShowNoReply();
+});
 
 QString ReasonOf(Node message) {
     const Node text = message.IsObject() ? message["errorMessage"] : message;

@@ -4,9 +4,11 @@
 //
 // The button shows a spinner and takes no second tap. On success the action runs with the reply's message, but only if
 // the owner still exists. Anything else is reported to the player: a refusal in the servers' words; a lost connection
-// or a missing reply (RequestManager::replyTimeout) as what it is, since the command may have taken effect.
+// or a missing reply (RequestManager::replyTimeout) as what it is, since the command may have taken effect. After that
+// report the button still waits, as a late reply counts like any other.
 #pragma once
 #include "net/Response.h"
+#include "platform/Event.h"
 #include "platform/Routine.h"
 #include <QPointer>
 
@@ -44,6 +46,10 @@ void ShowFailure(const Response &response, const std::function<void()> &showRefu
 // that only tells developers something.
 QString ReasonOf(Node message);
 void ShowNotCompleted(); // for a refusal without a reason that would help the player
+
+namespace GameManager {
+inline Event<> OnOutcomeUnknown; // the player was told that a command has no reply yet
+} // namespace GameManager
 
 // For commands that any button may send: the tapped one waits. Reports failures.
 Routine<Response> SendCommand(Routine<Response> command);

@@ -10,6 +10,7 @@ void UILoadingNote::Awake() {
 void UILoadingNote::Ask(std::function<Routine<Response>()> question, std::function<bool(Node)> show) {
     question_ = std::move(question);
     show_ = std::move(show);
+    oldest_ = latest_ + 1;
     AskAgain();
 }
 
@@ -37,7 +38,9 @@ void UILoadingNote::AskAgain() {
 // Continues while the note is hidden.
 Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> question, int own) {
     const Response response = co_await question;
-    if (note && note->latest_ == own) note->Take(response);
+    if (!note || own < note->oldest_ || (!response.IsOk() && own < note->latest_)) co_return;
+    note->oldest_ = own;
+    note->Take(response);
 }
 
 void UILoadingNote::Take(const Response &response) {
@@ -59,7 +62,7 @@ void UILoadingNote::Take(const Response &response) {
 }
 
 void UILoadingNote::Forget() {
-    ++latest_;
+    oldest_ = ++latest_;
     again_.Cancel();
     tooLong_.Cancel();
     isWaiting_ = hasFailed_ = false;

@@ -22,7 +22,7 @@ class UILoadingNote : public Component {
     Shown shown() const { return shown_; }
 
     // Sends the request now, and again when the player taps the button. `show` displays the reply and returns whether
-    // there is anything to see. Only the reply to the last request counts.
+    // there is anything to see. Replies to an earlier question don't count.
     void Ask(std::function<Routine<Response>()> question, std::function<bool(Node message)> show);
     // For news, which may come in a row: repeats the request after a second, but only this long after the last one.
     void AskAgainSoon(double pause = 1);
@@ -45,7 +45,7 @@ class UILoadingNote : public Component {
 
     std::function<Routine<Response>()> question_;
     std::function<bool(Node message)> show_;
-    int latest_ = 0;
+    int latest_ = 0, oldest_ = 0; // numbers of the last request, and of the first whose reply is still welcome
     double askedAt_ = 0;
     bool isEmpty_ = true, isWaiting_ = false, hasFailed_ = false;
     Shown shown_ = Content;

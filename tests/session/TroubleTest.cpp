@@ -1,0 +1,144 @@
+// What troubles the servers troubles a million players at the same moment. If their games then log in too often or in
+// step, the servers can't come back.
+#include "GameScene.h"
+#include "net/ProtocolClient.h"
+#include "platform/Device.h"
+#include "session/GameController.h"
+#include "session/NetworkConnectionManager.h"
+#include "state/Game.h"
+#include "store/StoreRequests.h"
+#include "ui/controls/Button.h"
+#include "ui/notices/Ask.h"
+
+namespace {
+
+const char gateRoute[] = "gate.gateHandler.queryEntry", entryRoute[] = "connector.entryHandler.entry",
+           dataRoute[] = "city.cityHandler.initGame", purchaseRoute[] = "city.storeItemsHandler.purchaseItem";
+
+struct TroubleTest : GameScene {
+    using Step = std::function<void()>;
+
+    std::vector<NativeDialog::Message> questions;
+    Subscription listening =
+        NativeDialog::Requested.Subscribe([this](const auto &message) { questions.push_back(message); });
+    Button button;
+
+    std::size_t Logins() { return server.Received(dataRoute).size(); }
+    static bool IsPlaying() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
+
+    // From now on, that is how a route answers; then all connections end.
+    Step Cut(const char *route, practice::Server::Answer answer) {
+        return [this, route, answer = std::move(answer)] {
+            server.AnswerAlways(route, answer);
+            server.Drop();
+        };
+    }
+    Step Cut(const char *route, const char *reply) {
+        return Cut(route, [reply](Node) { return reply; });
+    }
+    Step Break(const char *route, const char *reply) {
+        return [this, route, reply] { server.AnswerAlways(route, reply); };
+    }
+    void Buy() {
+        if (IsPlaying() && !button.loading()) Ask(&button, RequestManager::PurchaseItem("111", 1));
+    }
+};
+
+TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
+    const auto drop = [this] { server.Drop(); };
+    const auto dropEarly = [this, seconds = 0]() mutable {
+        seconds = IsPlaying() ? seconds + 1 : 0;
+        if (seconds == 2) server.Drop();
+    };
+    const auto crash = [this](Node) {
+        server.Drop();
+        return "";
+    };
+    const auto buy = [this] { Buy(); };
+    const auto close = [this] {
+        server.gate.refuses = true;
+        server.Drop();
+    };
+    const struct {
+        const char *name;
+        Step begin, everySecond;
+        std::size_t inFirstMinute, inTenMinutes; // complete logins of one game, at most
+    } troubles[] = {
+        {"sessions end after two seconds", drop, dropEarly, 4, 10},
+        {"a process crashes at each login", Cut(dataRoute, crash), {}, 4, 10},
+        {"error pages instead of the login's data", Cut(dataRoute, "<html>"), {}, 4, 10},
+        {"data that never come", Cut(dataRoute, ""), {}, 1, 1},
+        {"error pages instead of replies to commands", Break(purchaseRoute, "<html>"), buy, 0, 9},
+        {"commands without a reply", Break(purchaseRoute, ""), buy, 0, 7},
+        {"no server can be reached", close, {}, 0, 0},
+        {"maintenance, says the gate", Cut(gateRoute, R"({"code":2002})"), {}, 0, 0},
+        {"maintenance, says the connector", Cut(entryRoute, R"({"code":2002})"), {}, 0, 0},
+        {"maintenance, says the end of the login", Cut(dataRoute, R"({"code":2002})"), {}, 2, 10},
+        {"no server has time", Cut(dataRoute, R"({"code":2001})"), {}, 4, 10},
+    };
+    EnterGame();
+    for (const auto &[name, begin, everySecond, inFirstMinute, inTenMinutes] : troubles) {
+        time.Advance(61); // a long session
+        const std::size_t before = Logins();
+        begin();
+        for (int second = 1; second <= 600; ++second) {
+            if (everySecond) everySecond();
+            time.Advance(1);
+            if (second == 60) EXPECT_LE(Logins() - before, inFirstMinute) << name;
+        }
+        EXPECT_LE(Logins() - before, inTenMinutes) << name;
+        for (const char *route : {gateRoute, entryRoute, dataRoute, purchaseRoute})
+            server.AnswerAlways(route, practice::Server::Answer());
+        server.gate.refuses = false;
+        if (!questions.empty()) questions.back().onClosed();
+        questions.clear();
+        EXPECT_TRUE(PassUntil(IsPlaying, 181)) << name;
+    }
+}
+
+// The servers are well again at once.
+TEST_F(TroubleTest, TheLoginsAfterABreakdownAreSpreadOverAFewSeconds) {
+    EnterGame();
+    std::vector<double> waits;
+    for (int player = 0; player < 20; ++player) {
+        time.Advance(61);
+        const std::size_t before = Logins();
+        const double begin = FrameLoop::Now();
+        server.Drop();
+        ASSERT_TRUE(PassUntil([&] { return Logins() > before; }, 7));
+        waits.push_back(FrameLoop::Now() - begin);
+        ASSERT_TRUE(PassUntil(IsPlaying));
+    }
+    const auto [least, most] = std::ranges::minmax(waits);
+    EXPECT_GT(most - least, 3);
+}
+
+TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
+    EnterGame();
+    const auto &network = *NetworkConnectionManager::Instance();
+    const auto breakOften = [&] {
+        for (int session = 0; session < 4; ++session) {
+            ASSERT_TRUE(PassUntil(IsPlaying, 120));
+            server.Drop();
+        }
+        time.Advance(5);
+        ASSERT_FALSE(ProtocolClient::HasConnection());
+    };
+    breakOften();
+    EXPECT_TRUE(network.IsConnectionProblemOverlayVisible());
+    std::size_t before = Logins();
+    Tap(network._reconnectButton);
+    EXPECT_EQ(Logins(), before + 1);
+    EXPECT_FALSE(network._reconnectButton->isVisible());
+    breakOften();
+    before = Logins();
+    GameManager::Instance()->OnApplicationPause(true);
+    GameManager::Instance()->OnApplicationPause(false);
+    time.Advance(1);
+    EXPECT_EQ(Logins(), before + 1);
+    ASSERT_TRUE(PassUntil(IsPlaying));
+    time.Advance(300);
+    EXPECT_EQ(Logins(), before + 1) << "the pause has ended, too";
+}
+
+} // namespace
