@@ -40,11 +40,9 @@ StartSceneManager {
                         color: Theme.light
                     }
                 }
-                ButtonControl {
+                Button {
                     id: reconnect
                     anchors.horizontalCenter: parent.horizontalCenter
-                    width: 200
-                    height: 48
                     visible: false
                     text: qsTrId("Reconnect")
                 }
