@@ -38,5 +38,6 @@ Routine<Response> DeleteAccount();
 
 Routine<Response> CreateNewAccount(QString email, QString password); // adds an e-mail address to the player's account
 void OnLogin(const QString &userId); // called at a login; if the player has changed, clears the last one's preferences
+QString LastUserId();                // from the last login on this device; empty before the first one
 
 } // namespace AccountManager

@@ -1,4 +1,5 @@
 #include "account/Links.h"
+#include "account/AccountManager.h"
 #include "core/GameSwitcher.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -76,21 +77,25 @@ QString DeviceLines() {
            + "\n\nBuild: " + game.Version + "+" + game.BuildNumber;
 }
 
-void SendMailToSupport(const QString &subject, const QString &body) {
+void SendMailToSupport(const QString &subject, const QString &body, const QString &userId) {
     const QString &address = GameSwitcherSettings::Instance().ActiveGameData().SupportEmail;
     const QUrl mail("mailto:" + address + "?subject=" + EscapeURL(subject) + "&body=" + EscapeURL(body));
     if (QDesktopServices::openUrl(mail)) return;
     // There is no mail app. The screen of a banned player would cover a notice, but not a dialog.
-    QGuiApplication::clipboard()->setText(address);
-    NativeDialog::Show({ScriptLocalization::CoordinatesCopiedConfirmationTitle(), address, ScriptLocalization::Ok()});
+    QGuiApplication::clipboard()->setText(address + '\n' + subject + "\n\n" + body);
+    QString text = ScriptLocalization::SupportMailCopied() + "\n\n" + address;
+    if (!userId.isEmpty()) text += '\n' + ScriptLocalization::YourPlayerId().replace("{ID}", userId);
+    NativeDialog::Show({ScriptLocalization::CoordinatesCopiedConfirmationTitle(), text, ScriptLocalization::Ok()});
 }
 
 void SendSupportMail(const QString &subject) {
     const User *user = Game::m_User.get(); // null if the login has failed
+    const QString id = user ? QString::number(user->Id) : AccountManager::LastUserId();
     const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
-    SendMailToSupport(subject, QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString())
-                                   + RequestLine(QString::number(user ? user->Id : 0)) + "\n---\n" + DeviceLines()
-                                   + "\n\n________");
+    SendMailToSupport(subject,
+                      QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString()) + RequestLine(id)
+                          + "\n---\n" + DeviceLines() + "\n\n________",
+                      id);
 }
 
 QString EscapeURL(const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }

@@ -23,7 +23,8 @@ void SendSupportMail(const QString &subject);
 // Parts of all mails to the support.
 QString RequestLine(const QString &userId); // the player's id between random digits
 QString DeviceLines();
-void SendMailToSupport(const QString &subject, const QString &body);
+// Without a mail app, copies the whole mail, and shows the address and the player's id, if there is one.
+void SendMailToSupport(const QString &subject, const QString &body, const QString &userId);
 
 // Escapes one value in a link. For a whole path, use QUrl::toPercentEncoding(path, "/").
 QString EscapeURL(const QString &text);

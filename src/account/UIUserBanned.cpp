@@ -1,4 +1,5 @@
 #include "account/UIUserBanned.h"
+#include "account/AccountManager.h"
 #include "account/Links.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
@@ -19,7 +20,7 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     const DateTime now = Game::ServerNow();
     unbannedDateTime = unbannedTime > now ? unbannedTime : now + std::chrono::minutes(1);
     banReasonMessage = banReason;
-    _userId = userId;
+    _userId = userId.isEmpty() ? AccountManager::LastUserId() : userId; // the servers may leave it out
     countdown_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
 }
 
@@ -52,7 +53,8 @@ void UIUserBanned::SendBannedSupportMail() {
     Utils::SendMailToSupport("Account banned",
                              "Account banned for: " + banReasonMessage
                                  + "\n\nPlease input your account information here: " + Utils::DeviceLines()
-                                 + "\n\nRequest ID: " + Utils::RequestLine(_userId) + "\n\n________");
+                                 + "\n\nRequest ID: " + Utils::RequestLine(_userId) + "\n\n________",
+                             _userId);
 }
 
 #include "moc_UIUserBanned.cpp"

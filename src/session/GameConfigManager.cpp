@@ -3,6 +3,7 @@
 #include "core/MetricsManager.h"
 #include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
+#include "net/ConfigCache.h"
 #include "platform/CrashLog.h"
 #include "platform/DocumentFile.h"
 #include "platform/Http.h"
@@ -19,6 +20,11 @@ namespace {
 
 constexpr char tagKey[] = "configS3ETag", dateForm[] = "ddd, dd MMM yyyy hh:mm:ss 'GMT'";
 const DocumentFile cachedFile("configS3.json");
+// How long players wait for the storage if the device has definitions: seconds until it answers, and in all.
+constexpr double answerLimit = 10, patience = 30;
+
+// The document that a login waits for. It may be complete while the download goes on for the next start.
+using Answer = Completion<UnreadJson>;
 
 struct Stopwatch {
     QString name;
@@ -27,8 +33,9 @@ struct Stopwatch {
     Stopwatch(const Stopwatch &) = delete;
 };
 
-void SetProgressText(const QString &text) {
-    if (StartSceneManager *scene = StartSceneManager::IfAny()) scene->SetProgressBarText(text);
+void ShowProgress(const Answer &answer, const QString &text) {
+    if (StartSceneManager *scene = StartSceneManager::IfAny(); scene && !answer.IsDone())
+        scene->SetProgressBarText(text);
 }
 
 // Checks the name, because it comes from the gate and becomes a part of the address.
@@ -76,21 +83,22 @@ bool TakeOverTime(const Http::Reply &refusal) {
     throw ConnectionLost(reason);
 }
 
-Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag) {
+Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag, Answer answer) {
     const Stopwatch stopwatch("DownloadAndUpdateConfig");
     MetricsManager::LogOnDevice("start_download_config");
-    SetProgressText(ScriptLocalization::Downloading());
-    const Http::Reply reply = co_await Http::Get(address, AuthorizationHeaders(address, "GET"), [](double progress) {
+    ShowProgress(answer, ScriptLocalization::Downloading());
+    const auto onProgress = [answer](double progress) {
         const int percent = static_cast<int>(std::nearbyint(static_cast<float>(progress) * 100));
-        SetProgressText(QString("%1 %2%").arg(ScriptLocalization::Downloading()).arg(percent));
-    });
+        ShowProgress(answer, QString("%1 %2%").arg(ScriptLocalization::Downloading()).arg(percent));
+    };
+    const Http::Reply reply = co_await Http::Get(address, AuthorizationHeaders(address, "GET"), onProgress);
     if (!reply.IsOk()) {
-        SetProgressText(ScriptLocalization::TryAgain());
+        ShowProgress(answer, ScriptLocalization::TryAgain());
         CrashLog::Log("Error getting config file: " + reply.error);
         MetricsManager::LogOnDevice("error_download_config", {{"error", reply.error}});
         Fail(reply, "The configuration file could not be downloaded.");
     }
-    SetProgressText(ScriptLocalization::LoadingGame());
+    ShowProgress(answer, ScriptLocalization::LoadingGame());
     MetricsManager::LogOnDevice("end_download_config");
 
     // A file that was damaged during the download must not replace a good one.
@@ -115,16 +123,21 @@ UnreadJson CachedDocument(const QString &tag) {
     return document;
 }
 
-} // namespace
+Routine<Http::Reply> AskForHeaders(QString address, double timeOut) {
+    Http::Request request(address, "HEAD");
+    request.headers = AuthorizationHeaders(address, "HEAD");
+    request.timeOut = timeOut;
+    return Http::Send(std::move(request));
+}
 
-Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
+// Returns the storage's current file, which is downloaded only if it has changed.
+Routine<UnreadJson> Load(QString fileName, double timeOut, Answer answer) {
     const QString address = AddressOf(fileName);
     QString tag;
     {
         const Stopwatch stopwatch("CheckConfigVersion");
-        Http::Reply reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
-        if (!reply.IsOk() && TakeOverTime(reply))
-            reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"));
+        Http::Reply reply = co_await AskForHeaders(address, timeOut);
+        if (!reply.IsOk() && TakeOverTime(reply)) reply = co_await AskForHeaders(address, timeOut);
         if (!reply.IsOk()) {
             qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
             CrashLog::Log("Error getting config file headers: " + reply.error);
@@ -134,7 +147,45 @@ Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
         tag = reply.headers["etag"];
         if (const UnreadJson document = CachedDocument(tag)) co_return document;
     }
-    co_return co_await DownloadAndUpdateConfig(address, tag);
+    co_return co_await DownloadAndUpdateConfig(address, tag, answer);
+}
+
+// The latest definitions on the device. Those from the gate are newer than a file, whose arrival deletes them.
+UnreadJson LastDocument() {
+    const UnreadJson fromGate = ConfigCache::GetLocalConfigData();
+    return fromGate ? fromGate : cachedFile.Read();
+}
+
+void UseLast(const UnreadJson &last, Answer answer) {
+    ShowProgress(answer, ScriptLocalization::LoadingGame());
+    answer.Complete(last);
+}
+
+std::optional<Answer> running; // what the running update is to answer
+
+Routine<> Update(QString fileName, UnreadJson last, Answer answer) {
+    try {
+        answer.Complete(co_await Load(fileName, answerLimit, answer));
+        ConfigCache::Delete();
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+        UseLast(last, answer);
+    }
+    running.reset();
+}
+
+} // namespace
+
+Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
+    const UnreadJson last = LastDocument();
+    if (!last) co_return co_await Load(fileName, 0, {});
+
+    const bool isRunning = running.has_value(); // since an earlier login
+    if (!isRunning) running.emplace();
+    const Answer answer = *running;
+    if (!isRunning) StartRoutine(Update(fileName, last, answer));
+    const FrameLoop::Pending limit = FrameLoop::After(patience, [last, answer] { UseLast(last, answer); });
+    co_return co_await answer;
 }
 
 } // namespace GameConfigManager

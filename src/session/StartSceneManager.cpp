@@ -1,5 +1,6 @@
 #include "session/StartSceneManager.h"
 #include "account/AccountEvents.h"
+#include "account/AccountManager.h"
 #include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "core/MetricsManager.h"
@@ -91,9 +92,7 @@ void StartSceneManager::Start() {
 
 Routine<> StartSceneManager::IStart() {
     co_await Seconds(0);
-    const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
-    _gameVersionText->setText(
-        QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore()));
+    ShowVersion();
     SetProgressBarText(ScriptLocalization::ConnectingToServer());
     IsInMainScene = false;
     WhileAlive(PomeloManager::Instance()->UserData.Subscribe([this](const JsonPtr &reply) { OnLoginReply(reply); }));
@@ -104,8 +103,18 @@ Routine<> StartSceneManager::IStart() {
         CrashReporting::EnableRequested();
 }
 
+// With the last player's id: the support asks for it, also when a login fails.
+void StartSceneManager::ShowVersion() {
+    const GameSwitcherData &game = GameSwitcherSettings::Instance().ActiveGameData();
+    const QString version =
+        QString("%1 (%2)+%3").arg(game.Version, game.BuildNumber).arg(PerformanceManager::CurrentQualityScore());
+    const QString player = AccountManager::LastUserId();
+    _gameVersionText->setText(player.isEmpty() ? version : version + '+' + player);
+}
+
 void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     if (IsInMainScene || !reply) return;
+    ShowVersion(); // it may be another player than last time
     const Node json(reply);
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
     if (code != ResponseCode::Success) {
@@ -115,10 +124,8 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     const Node user = json["msg"]["user"];
     if (!user) return;
     const int id = ConvertJson::ToInt32(user["id"]);
-    if (CachedUserId == 0) _gameVersionText->setText(_gameVersionText->text() + "+" + QString::number(id));
     if (const Node type = user["chooseSideABTestType"]) Game::ChooseSideABTestType = ConvertJson::ToInt32(type);
     MetricsManager::SetUser(id);
-    CachedUserId = id;
     const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
     if (IsIntroPlaying) { // after a reconnection, since the reply to the player's choice may have been lost
         if (side != PlayerSide::None) GameManager::OnSideChosen(side);

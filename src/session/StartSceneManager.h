@@ -37,7 +37,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Lazy<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
     Lazy<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
     Observable<bool> CanLoadScene{false}; // while false, a loaded scene isn't activated
-    int CachedUserId = 0;                 // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
     bool IsIntroPlaying = false; // the intro; the game loads behind it
@@ -72,6 +71,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Routine<> IHideLoadingScene();
     Routine<> IEndIntro();
     Routine<> ILogMetric(QString route, json::object parameters);
+    void ShowVersion();
     void OnLoginReply(const JsonPtr &reply);
     void FollowIntro();
     void ShowProgress(double shown, const QString &text);

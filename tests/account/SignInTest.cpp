@@ -8,6 +8,7 @@
 #include "account/signin/UIAccountOverlay.h"
 #include "account/signin/UIModalAccount.h"
 #include "account/signin/UIModalConnect.h"
+#include "app/NativeDialogView.h"
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
@@ -18,6 +19,7 @@
 #include "platform/Preferences.h"
 #include "practice/Routes.h"
 #include "session/NetworkConnectionManager.h"
+#include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -141,6 +143,23 @@ TEST_F(SignInTest, TheBackKeyLeadsFromABannedAccountToTheOwnCity) {
     BackKey::Press();
     EXPECT_TRUE(IsPlaying("Ann"));
     EXPECT_FALSE(StartSceneManager::Instance()->userBanned.IsVisible());
+}
+
+// The screen that tells players of their ban covers everything else that shows their id.
+TEST_F(SignInTest, BannedPlayersLearnTheirId) {
+    for (const auto &[reply, id] :
+         {std::pair(R"({"code":1005,"msg":{"userId":815}})", "815"), std::pair(R"({"code":1005,"msg":{}})", "4711")}) {
+        server.AnswerOnce("connector.entryHandler.entry", reply);
+        GameManager::InitGame();
+        const auto &banned = StartSceneManager::Instance()->userBanned;
+        ASSERT_TRUE(PassUntil([&] { return banned.IsVisible(); }));
+        Tap(banned->_supportButton);
+        EXPECT_TRUE(dialogs.back().text.endsWith(QString("Your player ID: ") + id))
+            << dialogs.back().text.toStdString();
+        Tap(Component::FindFirst<NativeDialogBox>()->_button);
+        BackKey::Press();
+        ASSERT_TRUE(IsPlaying("Ann"));
+    }
 }
 
 TEST_F(SignInTest, ALogOutEndsTheSession) {
@@ -463,6 +482,22 @@ TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {
     EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
     EXPECT_EQ(Sent("city.appleSignInHandler.connect"),
               R"({"appleSignInUserId":"robin","appleSignInAccessToken":"practice-robin"})");
+}
+
+struct StartScreenTest : GameScene {};
+
+TEST_F(StartScreenTest, NamesThePlayerForTheSupport) {
+    AccountManager::OnLogin("815");
+    server.AnswerAlways("gate.gateHandler.queryEntry", R"({"code":2002})");
+    Begin();
+    time.Advance(1);
+    const Label &version = *StartSceneManager::Instance()->_gameVersionText;
+    EXPECT_TRUE(version.text().endsWith("+815")) << "before the login";
+    server.AnswerAlways("gate.gateHandler.queryEntry", practice::Server::Answer());
+    PomeloManager::Instance()->InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(version.text().endsWith("+4711"));
+    EXPECT_FALSE(version.text().contains("815"));
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "account/Links.h"
 #include "TestMain.h"
+#include "account/AccountManager.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/EndPoint.h"
 #include "platform/Device.h"
@@ -84,15 +85,25 @@ TEST_F(Links, SupportMailTellsWhoAndWhere) {
     EXPECT_THAT(body, testing::ContainsRegex(
                           " ### [1-9][0-9][0-9]4711[1-9][0-9][0-9]\n---\n\n\n\n\n________\n\n"
                           "Please Do Not Modify This\n\nModel: .+\n\nOS: .+\n\nBuild: 1.0.0\\+1\n\n________$"));
-    Game::m_User.reset();
-    SendSupportMail("I cannot log in");
-    QDesktopServices::unsetUrlHandler("mailto"); // as on a device without a mail app
+}
+
+TEST_F(Links, WithoutAMailAppTheWholeMailIsCopied) {
+    QDesktopServices::unsetUrlHandler("mailto");
     QString told;
     const Subscription dialogs =
         NativeDialog::Requested.Subscribe([&](const NativeDialog::Message &message) { told = message.text; });
+    const auto copied = [] { return QGuiApplication::clipboard()->text().toStdString(); };
     SendSupportMail("Gold + gems");
-    EXPECT_EQ(told, "help@kingdom.example");
-    EXPECT_EQ(QGuiApplication::clipboard()->text(), "help@kingdom.example");
+    EXPECT_TRUE(told.endsWith("\n\nhelp@kingdom.example")) << "nobody has played here yet";
+    AccountManager::OnLogin("815");
+    SendSupportMail("Gold + gems");
+    EXPECT_TRUE(told.endsWith("\n\nhelp@kingdom.example\nYour player ID: 815")) << "the last player";
+    EXPECT_THAT(copied(), testing::ContainsRegex(" ### [1-9][0-9][0-9]815[1-9][0-9][0-9]\n"));
+    LogIn("Ann & Bo");
+    SendSupportMail("Gold + gems");
+    EXPECT_TRUE(told.endsWith("\n\nhelp@kingdom.example\nYour player ID: 4711"));
+    EXPECT_THAT(copied(), testing::StartsWith("help@kingdom.example\nGold + gems\n\nHello! I am Ann & Bo"));
+    EXPECT_THAT(copied(), testing::HasSubstr("Build: 1.0.0+1"));
 }
 
 TEST_F(Links, QueryParametersAreAsWritten) {

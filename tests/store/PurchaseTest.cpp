@@ -18,6 +18,7 @@
 #include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
 
@@ -180,6 +181,18 @@ TEST_F(PurchaseTest, AReceiptThatTheServersCallExpiredBringsNothing) {
                       R"({"code":200,"msg":{"details":[{"packId":1,"errorMessage":"Expired"}]}})");
     Buy("1");
     EXPECT_EQ(ended, (Ended{{"1", false}}));
+}
+
+// What players are told must be true: a refused purchase is delivered later, a cancelled one never.
+TEST_F(PurchaseTest, WhoeverMayHavePaidIsToldWhatBecomesOfIt) {
+    const auto buyWith = [this](const char *reply) {
+        server.AnswerOnce("city.paymentsHandler.validateTransaction", reply);
+        Buy("1");
+        return Component::FindFirst<UIWindowGeneralPopup>() != nullptr;
+    };
+    EXPECT_FALSE(buyWith(R"({"code":500,"msg":{"errorMessage":"PurchaseCanceled"}})"));
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "Nothing was bought. You have not been charged.");
+    EXPECT_TRUE(buyWith(R"({"code":500,"msg":{}})"));
 }
 
 // The platform's own window pauses the game.

@@ -54,9 +54,12 @@ static void ClearAccountPreferences() {
     Preferences::Secret().Save();
 }
 
+static const char lastUserId[] = "lastUserId";
+
+QString LastUserId() { return Preferences::Plain().GetText(lastUserId); }
+
 void OnLogin(const QString &userId) {
-    static constexpr char lastUserId[] = "lastUserId";
-    const QString last = Preferences::Plain().GetText(lastUserId);
+    const QString last = LastUserId();
     if (last == userId) return;
     if (!last.isEmpty()) ClearAccountPreferences();
     Preferences::Plain().Set(lastUserId, userId);

@@ -127,9 +127,10 @@ Routine<> CheckPurchase(QString productId, QString text) {
         co_return EndPurchase(productId, {true, true, {}});
     }
     if (!response.IsRefused()) co_return ShowFailure(response); // the store sends it again after the next login
-    // Cancelled before the servers checked it: there is nothing to deliver.
-    if (ReasonOf(response.Message()) == Constants::IAP_CANCELED) PurchasingService::PurchaseConfirmed(productId);
-    EndPurchase(productId, {true, false, unknown});
+    // Cancelled before the servers checked it: nothing was paid, and there is nothing to deliver.
+    const bool isCancelled = ReasonOf(response.Message()) == Constants::IAP_CANCELED;
+    if (isCancelled) PurchasingService::PurchaseConfirmed(productId);
+    EndPurchase(productId, {!isCancelled, false, unknown});
 }
 
 const Subscription platform[] = {

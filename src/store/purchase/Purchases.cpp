@@ -28,7 +28,7 @@ void ShowPurchaseFailure(const MobileStore::Outcome &outcome) {
     if (!outcome.purchaseSuccess)
         return UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(),
                                            Texts::PurchaseNotCompletedAppStoreFault());
-    // The player may have paid, and needs time to read what to do.
+    // The player may have paid. Then the platform reports the purchase again at the next start, and it is delivered.
     GameManager::ShowGeneralModal(Texts::PurchaseNotCompletedSubTitle(), Texts::PurchaseNotCompletedMessage());
 }
 
