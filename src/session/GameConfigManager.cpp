@@ -34,8 +34,10 @@ struct Stopwatch {
 };
 
 void ShowProgress(const Answer &answer, const QString &text) {
-    if (StartSceneManager *scene = StartSceneManager::IfAny(); scene && !answer.IsDone())
-        scene->SetProgressBarText(text);
+    StartSceneManager *scene = StartSceneManager::IfAny();
+    if (!scene || answer.IsDone()) return;
+    scene->HideMaintenanceScreen(); // it would cover the text
+    scene->SetProgressBarText(text);
 }
 
 // Checks the name, because it comes from the gate and becomes a part of the address.

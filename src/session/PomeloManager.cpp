@@ -205,7 +205,6 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     const Node reply(gate);
     UnreadJson config;
     if (const Node file = reply["configS3"]) {
-        ConfigCache::Delete();
         Disconnect(); // the gate isn't needed any more, and its silence must not abort a long download
         try {
             config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
