@@ -96,11 +96,14 @@ class CellMaker {
 
     // The lord of the next city to the south that belongs to an alliance.
     json::object KingOf(GridPosition wonder) const {
-        for (int y = wonder.y + CellHeight;; y += CellHeight) {
+        const int border = (wonder.y / KingdomsHandler::KingdomHeight + 1) * KingdomsHandler::KingdomHeight;
+        for (int y = wonder.y + CellHeight; y < border; y += CellHeight) {
             const json::value land = CellMaker(world_, CellAt({wonder.x, y})).Make();
             for (const json::value &castle : Node(land)["castles"].Elements())
                 if (Node(castle)["allianceId"]) return castle.as_object();
         }
+        throw std::runtime_error(
+            "Practice world: no alliance lives between a wonder and its kingdom's southern border");
     }
 
     void AddWonders() {

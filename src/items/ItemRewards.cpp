@@ -35,7 +35,7 @@ static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewa
             text.prepend(Utils::FormatNumber(troop->TroopAmount));
         if (reward.Amount > 1 || text[0].isEmpty()) text.prepend(Utils::FormatNumber(reward.Amount));
         text.removeAll(QString());
-        texts.emplace_back(item ? item->GetIconSpriteName() : "question", text.join(" × "));
+        texts.emplace_back(Game::m_Items.IconOf(id), text.join(" × "));
     }
     return texts;
 }

@@ -180,6 +180,11 @@ QString ItemsHandler::TitleOf(int id) const {
     return item ? item->GetTitle() : ScriptLocalization::NewItem();
 }
 
+QString ItemsHandler::IconOf(int id) const {
+    const std::optional<Item> item = GetItem(id);
+    return item ? item->GetIconSpriteName() : "question";
+}
+
 void ItemsHandler::SetItemConvertable(int id, std::uint32_t convertId) {
     const auto item = GetItemConfig(id);
     if (!item) return;

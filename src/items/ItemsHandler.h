@@ -109,7 +109,9 @@ class ItemsHandler {
 
     // With the number that the player owns; none if there is no such item.
     std::optional<Item> GetItem(int id) const;
-    QString TitleOf(int id) const; // "New item" if only newer versions of the game know it
+    // "New item" and a question mark if only newer versions of the game know it.
+    QString TitleOf(int id) const;
+    QString IconOf(int id) const;
     std::shared_ptr<BaseItem> GetItemConfig(int id) const { return allItemsDict.Get(id); }
     void RefreshOwnedItem(int id, int amount); // an amount of 0 removes it
     void RemoveBeginnerTeleports();            // when the player stops being a beginner

@@ -56,7 +56,7 @@ RewardLines QuestRewards::Lines() const {
     for (const auto &[id, amount] : Items) {
         const auto item = Game::m_Items.GetItem(id);
         if (!item)
-            Add(things, {"question", Game::m_Items.TitleOf(id), amount});
+            Add(things, {Game::m_Items.IconOf(id), Game::m_Items.TitleOf(id), amount});
         else if (item->Is("lordXp"))
             experience += std::int64_t{amount} * item->Quantity();
         else

@@ -80,6 +80,18 @@ TEST_F(TasksTest, ChestsStandApartHoweverTheirPointsGrow) {
     EXPECT_GE(chests.itemAt(0)->x(), 0);
 }
 
+TEST_F(TasksTest, TheListOfChestsStandsAtThePointsOfTheEvent) {
+    GameEventComponent &progress = *Event().SoloDetails;
+    while (progress.Rewards.size() < 12) progress.Rewards.push_back(progress.Rewards.back());
+    const auto *view = qobject_cast<QQuickFlickable *>(panel->_prizesStatus->_slider->parentItem()->parentItem());
+    ASSERT_TRUE(view);
+    for (const bool isFull : {true, false}) { // also after another event
+        progress.Points = isFull ? progress.Rewards.back().PointsNeeded : 0;
+        panel->Set(Event());
+        EXPECT_EQ(view->contentX(), isFull ? view->contentWidth() - view->width() : 0);
+    }
+}
+
 TEST_F(TasksTest, ProgressIsTold) {
     const std::string event = std::to_string(Event().Id);
     server.Push("onUpdatedEventTask", R"({"eventId":)" + event + R"(,"2":{"progress":199}})");

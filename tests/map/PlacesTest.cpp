@@ -92,6 +92,18 @@ TEST_F(SearchTest, ABookmarksNameStaysUntilItIsSaved) {
     EXPECT_EQ(Game::Places.m_Bookmarks.back().Name, "Old mill");
 }
 
+TEST_F(SearchTest, ABookmarkShowsThatItsNameWasCut) {
+    popup->Close();
+    for (const auto &[name, proposal] :
+         {std::pair("Hanging Gardens", "Hanging Gar…"), {"Town of the South", "Town of the…"}, {"塔", "塔 20:30"}}) {
+        UIModalBookmarks::OpenFor({20, 30}, name, Bookmark::AvatarType::Favorites, false);
+        time.Advance(1);
+        EXPECT_EQ(Component::FindFirst<UIModalBookmarks>()->nameInput->text(), proposal);
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+}
+
 TEST_F(SearchTest, FindsWhatIsNearTheCityFromAnyPlaceAndOnASlowLine) {
     const GridPosition field = Game::m_User->GridPosition() + QPoint(14, -52); // gold is found nowhere else
     practice::ListOf(server.world, practice::CellAt(field), "resources")

@@ -81,7 +81,7 @@ void UIModalAllianceResearchDetails::SetRequirements(const AllianceResearch &res
         const auto [type, level] = missing[static_cast<std::size_t>(i)];
         row.SetForAllianceResearchRequirements(
             AllianceResearch::GetResearchTitle(static_cast<AllianceResearchType>(type)), level, [this, type] {
-                Close(); // so that nobody who taps on pays for what comes up there
+                Close(); // in a window that has just opened, nothing is paid by tapping on (Taps.h)
                 Open(type);
             });
     });

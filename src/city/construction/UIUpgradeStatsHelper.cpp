@@ -218,10 +218,8 @@ void UIUpgradeRewardsHelper::SetRewards(Requirements::RequirementType kind, int 
     if (const std::uint32_t power = Game::m_Requirements.GetRewardPower(kind, type, level))
         rewards.push_back({"power", ScriptLocalization::Power(), power});
     if (const auto *items = Game::m_Requirements.GetRewardItems(kind, type, level))
-        for (const auto &[id, count] : *items) {
-            const auto item = Game::m_Items.GetItem(id);
-            rewards.push_back({item ? item->GetIconSpriteName() : "question", Game::m_Items.TitleOf(id), count});
-        }
+        for (const auto &[id, count] : *items)
+            rewards.push_back({Game::m_Items.IconOf(id), Game::m_Items.TitleOf(id), count});
     setVisible(!rewards.empty());
     const std::size_t count = rewards.size();
     _rewards->Fill<UIComponentDynamicValuesRow>(

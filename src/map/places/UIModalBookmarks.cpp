@@ -36,7 +36,8 @@ void UIModalBookmarks::Awake() {
 constexpr int shortest = 3; // that the servers accept
 
 // Many Chinese and Japanese names are too short by themselves.
-static QString ProposalFrom(const QString &name, GridPosition place) {
+static QString ProposalFrom(const QString &name, GridPosition place, int longest) {
+    if (name.size() > longest) return StringExtensions::UnicodeSafeSubstring(name, 0, longest - 1).trimmed() + "…";
     if (name.isEmpty() || name.size() >= shortest) return name;
     const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(place);
     return QString("%1 %2:%3").arg(name).arg(shown.x).arg(shown.y);
@@ -49,8 +50,7 @@ void UIModalBookmarks::SetBookmarkModal(GridPosition place, const QString &name,
                              : ScriptLocalization::CreateBookmarkPopupTitle());
     coordinatesLabel->setText(ScriptLocalization::CreateBookmarkPopupLocation() + " "
                               + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    nameInput->setText(
-        StringExtensions::UnicodeSafeSubstring(ProposalFrom(name, place), 0, nameInput->maximumLength()).trimmed());
+    nameInput->setText(ProposalFrom(name, place, nameInput->maximumLength()));
     Choose(label);
     CheckForValidInput();
 }

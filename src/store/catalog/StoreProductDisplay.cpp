@@ -100,9 +100,8 @@ Rows ParseItems(const std::vector<ItemModel> &items, int days) {
     Rows rows;
     for (const ItemModel &model : items) {
         const int id = model.Id.toInt();
-        const auto item = Game::m_Items.GetItem(id);
         rows.push_back({.displayText = Game::m_Items.TitleOf(id),
-                        .displayIcon = item ? item->GetIconSpriteName() : "question",
+                        .displayIcon = Game::m_Items.IconOf(id),
                         .amount = static_cast<std::int64_t>(model.Amount) * std::max(days, 1),
                         .id = id});
     }

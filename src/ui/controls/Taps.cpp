@@ -56,9 +56,11 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
     const bool isAnother = !offer.isFree && offer.look && offer.look != tapped && wasAt(tappedAt);
     const double appeared = std::max(offer.changed, screens);
-    const bool hasGrown = std::abs(offer.changed - screens) < opening; // with its screen
-    const double sight = decision + (hasGrown ? opening : 0);
-    const double pause = !isAnother ? reaction : offer.isHabit ? sight : stopping;
+    const bool cameWithScreen = std::abs(offer.changed - screens) < opening;
+    const double pause = !isAnother       ? reaction
+                         : !offer.isHabit ? stopping
+                         : cameWithScreen ? opening + decision
+                                          : decision;
     const double ready = std::max(offer.changed + pause, screens + reaction);
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
     // Players who began to tap too early, but when it was already there, go on until it answers.

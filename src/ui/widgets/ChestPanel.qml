@@ -43,6 +43,7 @@ Panel {
             y: panel.height - 34
             width: area.contentWidth - 12
             kind: ProgressBarControl.Gold
+            onFillAmountChanged: area.showReached()
         }
         RowRepeater {
             id: chests

@@ -79,7 +79,7 @@ class TreeControl : public Component {
 
   protected:
     void Awake() override;
-    void updatePolish() override { DrawLines(); } // names have become higher or lower, as all have the same text size
+    void updatePolish() override { DrawLines(); } // the height of a name has changed
 
   private:
     int Rows() const;
