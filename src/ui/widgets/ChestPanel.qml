@@ -32,8 +32,12 @@ Panel {
         pressDelay: 50
         onContentWidthChanged: showReached()
         onVisibleChanged: if (visible) showReached() // closed windows return all their lists to the start
+        onMovementStarted: isPlayers = true
+
+        property bool isPlayers: false // the player has scrolled since then
 
         function showReached() {
+            isPlayers = false;
             contentX = Math.max(0, Math.min(bar.width * bar.fillAmount - width / 2, contentWidth - width));
         }
 
@@ -43,7 +47,7 @@ Panel {
             y: panel.height - 34
             width: area.contentWidth - 12
             kind: ProgressBarControl.Gold
-            onFillAmountChanged: area.showReached()
+            onFillAmountChanged: if (!area.isPlayers) area.showReached()
         }
         RowRepeater {
             id: chests
