@@ -80,7 +80,7 @@ int main(int argc, char **argv) {
         }
     }
     if (server.isEmpty())
-        Refuse("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
+        Refuse("This build names no game server. Give it one as GameServerProductionURL in assets/settings/game.json, "
                "or start it with --server HOST.");
     const QString host = QUrl("wss://" + server).host();
     Reachability::isNeeded = host != "localhost" && !QHostAddress(host).isLoopback();
