@@ -16,7 +16,7 @@ using CrashLog::Guarded; // an exception in one handler must not stop the others
 // Leaves out e-mail addresses, and the texts with which a reader of the log could sign in, pay or redeem a code as the
 // player.
 static void Trace(const char *kind, const Message &message) {
-    if (!isDevelopmentBuild || !(DebugVariables::VerboseLogs || ProtocolClient::logsMessages)) return;
+    if (!isDevelopmentBuild || !DebugVariables::VerboseLogs) return;
     static const QRegularExpression secret(
         R"re((password|token|key|uid|identifier|notificationid|purchasedata|receipt|signature|"code)")re"
         R"re(\s*:\s*"[^"\\]*+(\\.[^"\\]*+)*+)re",

@@ -1,4 +1,5 @@
 #include "TestMain.h"
+#include "core/DebugVariables.h"
 #include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Files.h"
@@ -235,7 +236,7 @@ TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
 
 TEST_F(ProtocolTest, MessagesAreLoggedWithoutSecrets) {
     static QString log;
-    ProtocolClient::logsMessages = true;
+    DebugVariables::VerboseLogs = true;
     const auto print =
         qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { log += text + "\n"; });
     Connect(server.connector.port);
@@ -247,7 +248,7 @@ TEST_F(ProtocolTest, MessagesAreLoggedWithoutSecrets) {
     server.Push("onSomethingRare", "[1]");
     time.Advance(0);
     qInstallMessageHandler(print);
-    ProtocolClient::logsMessages = false;
+    DebugVariables::VerboseLogs = false;
     EXPECT_EQ(log, R"(request 1 renew: {"newUid":"...","password":"...","n":7}
 reply 1: {"code":200,"name":"Ann","qornToken":{"token":"..."}}
 request 2 redeem: {"code":"...","countryCode":"DE","email":"..."}
