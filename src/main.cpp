@@ -3,11 +3,11 @@
 #include "app/debug/DebugConsole.h"
 #include "app/debug/Tour.h"
 #include "core/ChangeEvents.h"
+#include "core/DebugVariables.h"
 #include "core/GameSwitcher.h"
 #include "core/device/NTPTime.h"
 #include "core/device/PerformanceManager.h"
 #include "localization/TermTranslator.h"
-#include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
@@ -70,7 +70,7 @@ int main(int argc, char **argv) {
         Refuse("This build needs a SecretKey of its own in assets/settings/game.json.");
     QString &server = GameSwitcherSettings::Instance().ActiveServer;
     if (options.isSet("server")) server = options.value("server");
-    ProtocolClient::logsMessages = isDevelopmentBuild && options.isSet("messages");
+    DebugVariables::VerboseLogs = isDevelopmentBuild && options.isSet("messages");
     Tour::Push push = [](const QString &, const QString &) {};
     if constexpr (isDevelopmentBuild) {
         try {
@@ -80,7 +80,7 @@ int main(int argc, char **argv) {
         }
     }
     if (server.isEmpty())
-        Refuse("This build names no game server. Give it one as ActiveServer in assets/settings/game.json, "
+        Refuse("This build names no game server. Give it one as GameServerProductionURL in assets/settings/game.json, "
                "or start it with --server HOST.");
     const QString host = QUrl("wss://" + server).host();
     Reachability::isNeeded = host != "localhost" && !QHostAddress(host).isLoopback();

@@ -25,9 +25,10 @@ class GameSwitcherSettings {
     GameSwitcherData ZephData, OrluData, PelvData;
     QString EngineAssetsDestinationPath, RemoteAssetsDataPath;
     Game ActiveGame;
-    QString ActiveServer; // the gate server that sessions connect to; development builds may change it
-    bool ProductionBuild = false;
-    QString SecretKey; // for Utils::Encrypt; files written with one key can't be read with another
+    // A release has these two from cmake/ReleaseSettings.cmake; development builds choose the server when they start.
+    QString ActiveServer;         // the gate server that sessions connect to
+    bool ProductionBuild = false; // whether that server is for players, not for tests
+    QString SecretKey;            // for Utils::Encrypt; files written with one key can't be read with another
     struct {
         QString Address; // URL of the folder that contains a folder for each game; ends with a slash
         QString Region, KeyId, Key;

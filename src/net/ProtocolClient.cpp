@@ -13,17 +13,19 @@
 using namespace protocol;
 using CrashLog::Guarded; // an exception in one handler must not stop the others or the next message
 
-// Leaves out the texts with which a reader of the log could sign in or pay as the player.
+// Leaves out e-mail addresses, and the texts with which a reader of the log could sign in, pay or redeem a code as the
+// player.
 static void Trace(const char *kind, const Message &message) {
-    if (!isDevelopmentBuild || !(DebugVariables::VerboseLogs || ProtocolClient::logsMessages)) return;
+    if (!isDevelopmentBuild || !DebugVariables::VerboseLogs) return;
     static const QRegularExpression secret(
-        R"re((password|token|key|uid|identifier|notificationid|purchasedata|receipt|signature)")re"
+        R"re((password|token|key|uid|identifier|notificationid|purchasedata|receipt|signature|"code)")re"
         R"re(\s*:\s*"[^"\\]*+(\\.[^"\\]*+)*+)re",
         QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression address(R"re([^\s"',@]++@[^\s"',\\]++)re"); // also within the text of a refusal
     QString name = kind;
     if (message.id != 0) name += " " + QString::number(message.id);
     if (!message.route.empty()) name += " " + QString::fromUtf8(message.route);
-    Log::InfoMax(name, QString::fromUtf8(message.body).replace(secret, R"(\1":"...)"));
+    Log::InfoMax(name, QString::fromUtf8(message.body).replace(secret, R"(\1":"...)").replace(address, "..."));
 }
 
 struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_from_this<Connection> {

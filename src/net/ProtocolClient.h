@@ -12,7 +12,6 @@ class ProtocolClient {
 
     static inline std::shared_ptr<ProtocolClient> Current; // the session's connection, or null
     static bool HasConnection() { return Current && Current->IsConnected(); }
-    static inline bool logsMessages = false;       // in a development build; its console's "Verbose logs" does the same
     static constexpr double HeartbeatTimeout = 15; // seconds without a heartbeat until the connection counts as lost
     static bool IsResponding() { return HasConnection() && Current->HeartbeatAge() < HeartbeatTimeout; }
 

@@ -417,6 +417,7 @@ struct Step {
 
 using Scope = GameEvent::EventScope;
 
+// The comments tell which steps need others before them. The rest may stand anywhere.
 const Step steps[] = {
     {"activeSkin", ReadActiveSkin, Always},
     {nullptr, ReadUpgradeTimers},

@@ -39,7 +39,6 @@
 #include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
 
-// The order matters, because some depend on others.
 void Game::ResetGameData() {
     GameLoaded = false;
     CancelScheduledEvents();

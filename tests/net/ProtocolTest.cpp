@@ -1,4 +1,5 @@
 #include "TestMain.h"
+#include "core/DebugVariables.h"
 #include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Files.h"
@@ -236,19 +237,23 @@ TEST_F(ProtocolTest, BadInputIsReportedOnceAndEndsWhatCannotBeTrusted) {
 
 TEST_F(ProtocolTest, MessagesAreLoggedWithoutSecrets) {
     static QString log;
-    ProtocolClient::logsMessages = true;
+    DebugVariables::VerboseLogs = true;
     const auto print =
         qInstallMessageHandler([](QtMsgType, const QMessageLogContext &, const QString &text) { log += text + "\n"; });
     Connect(server.connector.port);
     log.clear();
-    server.AnswerAlways("renew", R"({"name":"Ann","qornToken":{"token" : "hidden"}})");
+    server.AnswerAlways("renew", R"({"code":200,"name":"Ann","qornToken":{"token" : "hidden"}})");
     Ask("renew", R"({"newUid":"hidden","password":"hid\"den\\","n":7})");
+    server.AnswerAlways("redeem", R"({"code":500,"msg":"Duplicate entry 'hidden.too@example.com'"})");
+    Ask("redeem", R"({"code":"hidden","countryCode":"DE","email":"hidden@example.com"})");
     server.Push("onSomethingRare", "[1]");
     time.Advance(0);
     qInstallMessageHandler(print);
-    ProtocolClient::logsMessages = false;
+    DebugVariables::VerboseLogs = false;
     EXPECT_EQ(log, R"(request 1 renew: {"newUid":"...","password":"...","n":7}
-reply 1: {"name":"Ann","qornToken":{"token":"..."}}
+reply 1: {"code":200,"name":"Ann","qornToken":{"token":"..."}}
+request 2 redeem: {"code":"...","countryCode":"DE","email":"..."}
+reply 2: {"code":500,"msg":"Duplicate entry '...'"}
 push that nothing handles onSomethingRare: [1]
 )");
 }
