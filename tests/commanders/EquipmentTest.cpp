@@ -475,6 +475,7 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     Game::CommandersHandler.SetCommanderPresetIndex(1, 2);
+    // The game waits for up to three minutes before it logs in again, as these sessions end soon.
     const auto applyWithoutReply = [&](int slot, bool isDone) { // returns what is worn after the login
         server.AnswerOnce(route, [&](Node body) {
             if (isDone) practice::Routes::Find(route)->answer(server, body);
@@ -482,7 +483,7 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
             return std::string();
         });
         StartRoutine(GameManager::EquipHeroPreset(1, slot, *Game::m_Items.GetItem(281)));
-        time.Advance(1);
+        EXPECT_TRUE(PassUntil([] { return !Game::GameLoaded; }, 200));
         EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
         return Game::CommandersHandler.GetCommanderPresetIndex(1);
     };
@@ -495,7 +496,7 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
         return std::string();
     });
     GameManager::ChangeEquipment([] { Game::EquipEquipmentItem(1, 1, 1); });
-    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }, 200));
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 3);
 
@@ -510,7 +511,7 @@ TEST_F(EquipmentTest, AfterALostReplyTheLoginTellsWhichPresetIsWorn) {
     for (const int slot : {2, clearedElsewhere}) {
         Game::CommandersHandler.SetCommanderPresetIndex(1, slot);
         server.Drop();
-        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }, 200));
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
         EXPECT_EQ(Game::CommandersHandler.GetCommanderPresetIndex(1), 0) << slot;
     }
