@@ -126,6 +126,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     const int id = ConvertJson::ToInt32(user["id"]);
     if (const Node type = user["chooseSideABTestType"]) Game::ChooseSideABTestType = ConvertJson::ToInt32(type);
     MetricsManager::SetUser(id);
+    CachedUserId = id;
     const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
     if (IsIntroPlaying) { // after a reconnection, since the reply to the player's choice may have been lost
         if (side != PlayerSide::None) GameManager::OnSideChosen(side);

@@ -37,6 +37,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Lazy<UIUserBanned> userBanned{this, "Client/Account/UserBanned.qml"};
     Lazy<MaintenanceScreen> _maintenanceScreen{this, "Client/Session/MaintenanceScreen.qml"};
     Observable<bool> CanLoadScene{false}; // while false, a loaded scene isn't activated
+    int CachedUserId = 0;                 // the player of the last successful login
     bool IsInMainScene = false;
     bool MainLoadingInProgress = false;
     bool IsIntroPlaying = false; // the intro; the game loads behind it
