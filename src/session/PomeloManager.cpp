@@ -116,6 +116,7 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     try {
         next = co_await IAttempt(server, port);
     } catch (const NoAnswer &error) {
+        if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget(); // refusals cost the servers little
         CrashLog::Record(error.what());
         next = Next::Reconnect;
     } catch (const std::exception &error) {
@@ -126,6 +127,8 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
 
 Routine<> PomeloManager::IContinue(Next next) {
     GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
+    // Whatever follows needs a new connection. The end of this one during a pause would count as another failure.
+    if (next != Next::Nothing) Disconnect();
     const GameSwitcherData &game = settings.ActiveGameData();
     switch (next) {
     case Next::Nothing:
@@ -177,7 +180,6 @@ void PomeloManager::OfferReconnect() {
 
 // The servers accept no logins, and the player has been told why.
 void PomeloManager::AskAgainLater() {
-    Disconnect();
     NetworkConnectionManager::Instance()->HideConnectionProblem();
     askAgain_ = FrameLoop::After(pauses.Next(45, 90), [this] { InitGame(); });
 }
