@@ -23,7 +23,7 @@ void NetworkConnectionManager::Awake() {
         if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // Offline is also the initial value
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
-    WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { AskForOutcome(); }));
+    WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { StartRoutine(IAskForOutcome()); }));
     _reconnectButton->SetButtonActions([this] { TryToReconnect(); });
     Reachability::VerifyAgain();
 }
@@ -110,11 +110,10 @@ void NetworkConnectionManager::TryToReconnect(double pause) {
 }
 
 // Slow servers may still answer, and a login would slow them down further.
-void NetworkConnectionManager::AskForOutcome() {
-    if (inquiry_.IsWaiting()) return;
-    inquiry_ = FrameLoop::After(LoginPauses::Between(70, 100), [this] {
-        if (RequestManager::IsOutcomeUnknown()) TryToReconnect();
-    });
+Routine<> NetworkConnectionManager::IAskForOutcome() {
+    const double told = FrameLoop::Now();
+    co_await Seconds(LoginPauses::Between(70, 100));
+    if (RequestManager::IsOutcomeUnknown(told)) TryToReconnect(); // later commands have more time
 }
 
 void NetworkConnectionManager::Reconnect() {

@@ -38,12 +38,12 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
     void Reconnect(); // does nothing during a login, when paused or offline, or while the player has to decide
-    void AskForOutcome(); // of a command without a reply
+    Routine<> IAskForOutcome(); // of the commands that are late now, unless their replies still come
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 
     Subscription network_;
     FrameLoop::Ticker heartbeatCheck_, reconnect_;
-    FrameLoop::Pending pause_, inquiry_;
+    FrameLoop::Pending pause_;
     bool isAsking_ = false;
 };
