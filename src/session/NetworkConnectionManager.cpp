@@ -24,7 +24,10 @@ void NetworkConnectionManager::Awake() {
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
     WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { StartRoutine(IAskForOutcome()); }));
-    _reconnectButton->SetButtonActions([this] { TryToReconnect(); });
+    _reconnectButton->SetButtonActions([this] {
+        PomeloManager::Instance()->EndSession(); // a login may be pausing between two attempts
+        TryToReconnect();
+    });
     Reachability::VerifyAgain();
 }
 
@@ -71,6 +74,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     case GameStates::NoInternet:
         LogGameState("No internet enter");
         PomeloManager::Instance()->pauses.Forget();
+        EndPause(); // the game logs in as soon as there is a network
         StopCheckServerHeartbeat();
         if (!StartSceneManager::Instance()->IsInMainScene) ShowConnectionErrorPopup();
         break;
@@ -91,7 +95,9 @@ void NetworkConnectionManager::StartHeartbeatCheck() {
             pause_.Cancel();
             reconnect_.Stop();
         } else if (HasInternetConnection()) {
-            TryToReconnect(PomeloManager::Instance()->pauses.Next(0, usualPause));
+            const double pause = PomeloManager::Instance()->pauses.Next(0, usualPause);
+            ShowPause(pause);
+            TryToReconnect(pause);
         }
     });
 }
@@ -101,12 +107,14 @@ void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop
 void NetworkConnectionManager::TryToReconnect(double pause) {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
-    _reconnectButton->setVisible(pause > usualPause);
     reconnect_.Stop();
-    pause_ = FrameLoop::After(pause, [this] {
-        _reconnectButton->setVisible(false);
-        reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
-    });
+    pause_ = FrameLoop::After(pause, [this] { reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); }); });
+}
+
+void NetworkConnectionManager::ShowPause(double pause) {
+    if (!GameManager::Instance()) return; // the loading screen tells it
+    ChangeState(GameStates::NoHeartbeat);
+    _reconnectButton->setVisible(pause > usualPause);
 }
 
 // Slow servers may still answer, and a login would slow them down further.

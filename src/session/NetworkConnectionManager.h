@@ -28,6 +28,9 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void StopCheckServerHeartbeat();
     // Logs in again, now or after a pause, and every 20 seconds until the servers respond.
     void TryToReconnect(double pause = 0);
+    // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
+    void ShowPause(double pause);
+    void EndPause() { _reconnectButton->setVisible(false); }
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 

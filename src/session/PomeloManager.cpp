@@ -104,6 +104,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
 void PomeloManager::GetGateData(const QString &server, int port) {
     // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
     EndSession();
+    NetworkConnectionManager::Instance()->EndPause();
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout) OnConnectionLost();
     });
@@ -115,8 +116,8 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
-    } catch (const NoAnswer &error) {
         if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget(); // refusals cost the servers little
+    } catch (const NoAnswer &error) {
         CrashLog::Record(error.what());
         next = Next::Reconnect;
     } catch (const std::exception &error) {
@@ -126,9 +127,9 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
 }
 
 Routine<> PomeloManager::IContinue(Next next) {
-    GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
     // Whatever follows needs a new connection. The end of this one during a pause would count as another failure.
     if (next != Next::Nothing) Disconnect();
+    GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
     const GameSwitcherData &game = settings.ActiveGameData();
     switch (next) {
     case Next::Nothing:
@@ -143,6 +144,7 @@ Routine<> PomeloManager::IContinue(Next next) {
         }
         const double pause = pauses.Next(3, 6);
         if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) co_return OfferReconnect();
+        NetworkConnectionManager::Instance()->ShowPause(pause);
         co_await Seconds(pause);
         ++retries_;
         GetGateData({}, gatePort);

@@ -139,6 +139,16 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     ASSERT_TRUE(PassUntil(IsPlaying));
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1) << "the pause has ended, too";
+
+    Cut(dataRoute, "<html>")(); // now the login itself pauses
+    ASSERT_TRUE(PassUntil([&] { return Logins() > before + 1 && network._reconnectButton->isVisible(); }));
+    before = Logins();
+    server.AnswerAlways(dataRoute, practice::Server::Answer());
+    Tap(network._reconnectButton);
+    EXPECT_EQ(Logins(), before + 1);
+    time.Advance(300);
+    EXPECT_EQ(Logins(), before + 1);
+    EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
 }
 
 } // namespace
