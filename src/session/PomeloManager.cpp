@@ -98,6 +98,7 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     if (loginParams) _loginParams = std::move(loginParams);
     retries_ = 0;
     firstAttempt_ = FrameLoop::Now();
+    StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
     GetGateData({}, gatePort);
 }
 
@@ -136,7 +137,6 @@ Routine<> PomeloManager::IContinue(Next next) {
         break;
 
     case Next::Reconnect: {
-        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
@@ -144,6 +144,7 @@ Routine<> PomeloManager::IContinue(Next next) {
         }
         const double pause = pauses.Next(3, 6);
         if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) co_return OfferReconnect();
+        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         NetworkConnectionManager::Instance()->ShowPause(pause);
         co_await Seconds(pause);
         ++retries_;

@@ -60,6 +60,21 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "77");
 }
 
+TEST_F(SessionTest, AStartAtSlowServersDoesNotLookAsIfItHung) {
+    server.AnswerAlways("city.cityHandler.initGame", "");
+    Begin();
+    const QQuickItem *ring = StartSceneManager::Instance()->_ring;
+    EXPECT_FALSE(ring->isVisible());
+    time.Advance(10);
+    EXPECT_TRUE(ring->isVisible());
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 125));
+    time.Advance(10);
+    EXPECT_FALSE(ring->isVisible()) << "nothing moves behind the question";
+    dialogs.back().onClosed();
+    time.Advance(10);
+    EXPECT_TRUE(ring->isVisible());
+}
+
 TEST_F(SessionTest, NoticesLeaveBeginnersToTheirTutorial) {
     server.world.player["buildings"] = {{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
     server.world.player.erase("upgradeTimer");

@@ -13,6 +13,7 @@ StartSceneManager {
     _gameVersionText: version
     _progressSprite: progress
     _progressBarText: progressText
+    _ring: wait
 
     PomeloManager {}
     NetworkConnectionManager {
@@ -65,6 +66,11 @@ StartSceneManager {
             anchors.fill: parent
             sprite: "splash"
             fit: SpriteImage.Cover
+        }
+        SpinnerPlate {
+            id: wait
+            anchors.centerIn: parent
+            visible: false
         }
         SafeArea {
             SpriteImage {
