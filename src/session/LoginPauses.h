@@ -11,6 +11,7 @@ class LoginPauses {
 
     void OnLogin();   // a server is asked to let the player in
     void OnSession(); // the player is in the game
+    void OnLeave() { wasLoggedIn_ = false; } // the game itself ends the session, so its length means nothing
     void Forget();    // the last sessions say nothing more about the servers: they refuse logins, or the device is offline
     // Seconds until the next login: between these limits, or longer if the last sessions have ended soon.
     double Next(double least, double most);

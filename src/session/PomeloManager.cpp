@@ -436,6 +436,7 @@ void PomeloManager::EndLogin() {
 }
 
 void PomeloManager::EndSession() {
+    pauses.OnLeave();
     EndLogin();
     Disconnect();
 }

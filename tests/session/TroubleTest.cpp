@@ -151,4 +151,18 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
 }
 
+// Whoever has left the game shows no trouble of the servers.
+TEST_F(TroubleTest, ShortVisitsDoNotMakeThePausesLonger) {
+    EnterGame();
+    for (int visit = 0; visit < 5; ++visit) {
+        GameManager::Instance()->OnApplicationPause(true);
+        server.gate.refuses = true; // for a moment
+        GameManager::Instance()->OnApplicationPause(false);
+        time.Advance(1);
+        server.gate.refuses = false;
+        time.Advance(8);
+        ASSERT_TRUE(IsPlaying()) << visit;
+    }
+}
+
 } // namespace
