@@ -117,7 +117,7 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
-        if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget(); // refusals cost the servers little
+        if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget();
     } catch (const NoAnswer &error) {
         CrashLog::Record(error.what());
         next = Next::Reconnect;
