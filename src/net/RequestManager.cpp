@@ -184,7 +184,7 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());
     MetricsManager::LogOnDevice(name, texts);
-    if (ProtocolClient::HasConnection()) 
+    if (ProtocolClient::HasConnection())
         co_await Request("city.trackingHandler." + name.toStdString(), parameters, replyTimeout);
 }
 
