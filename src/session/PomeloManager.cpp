@@ -98,7 +98,8 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     if (loginParams) _loginParams = std::move(loginParams);
     retries_ = 0;
     firstAttempt_ = FrameLoop::Now();
-    StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
+    if (auto *scene = StartSceneManager::IfAny()) // it may only be starting itself, with the same text
+        scene->SetProgressBarText(ScriptLocalization::ConnectingToServer());
     GetGateData({}, gatePort);
 }
 
