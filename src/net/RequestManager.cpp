@@ -77,14 +77,15 @@ namespace {
 
 struct OpenCommand {
     Completion<Response> completion;
-    bool isLate = false; // also if its reply was unreadable, or came when nobody waited for it any more
+    // When it became late. Also if its reply was unreadable, or came when nobody waited for it any more.
+    double lateSince = std::numeric_limits<double>::infinity();
 };
 
 // The commands of the current connection without a readable reply so far, by route and body.
 std::map<std::string, OpenCommand> &OpenCommands() {
     static std::map<std::string, OpenCommand> commands;
     static std::weak_ptr<ProtocolClient> connection;
-    if (connection.lock() != ProtocolClient::Current) {
+    if (!ProtocolClient::Current || connection.lock() != ProtocolClient::Current) {
         commands.clear();
         connection = ProtocolClient::Current;
     }
@@ -92,13 +93,14 @@ std::map<std::string, OpenCommand> &OpenCommands() {
 }
 
 void MarkLate(const std::string &command) {
-    if (const auto open = OpenCommands().find(command); open != OpenCommands().end()) open->second.isLate = true;
+    if (const auto open = OpenCommands().find(command); open != OpenCommands().end())
+        open->second.lateSince = std::min(open->second.lateSince, FrameLoop::Now());
 }
 
 } // namespace
 
-bool IsOutcomeUnknown() {
-    return std::ranges::any_of(OpenCommands(), [](const auto &command) { return command.second.isLate; });
+bool IsOutcomeUnknown(double since) {
+    return std::ranges::any_of(OpenCommands(), [=](const auto &command) { return command.second.lateSince <= since; });
 }
 
 // `command` is the key among the open commands; it is empty for a question.
@@ -182,7 +184,7 @@ static Routine<> ILogMetric(QString name, json::object parameters) {
     for (const auto &parameter : parameters)
         texts[QString::fromStdString(parameter.key())] = ConvertJson::ToString(parameter.value());
     MetricsManager::LogOnDevice(name, texts);
-    if (ProtocolClient::HasConnection()) 
+    if (ProtocolClient::HasConnection())
         co_await Request("city.trackingHandler." + name.toStdString(), parameters, replyTimeout);
 }
 

@@ -68,8 +68,8 @@ Routine<Response> Request(std::string route, json::object body = {}, double seco
 Routine<Response> Command(std::string route, json::object body = {});
 inline Event<> ReplyIsLate; // after `replyTimeout`
 // true if a command of this connection has had no reply for so long, or an unreadable one: if none comes, only a new
-// session shows whether it has taken effect.
-bool IsOutcomeUnknown();
+// session shows whether it has taken effect. Commands that became late after the given time don't count.
+bool IsOutcomeUnknown(double since = FrameLoop::Now());
 
 // Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

@@ -23,8 +23,11 @@ void NetworkConnectionManager::Awake() {
         if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // Offline is also the initial value
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
-    WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { AskForOutcome(); }));
-    _reconnectButton->SetButtonActions([this] { TryToReconnect(); });
+    WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { StartRoutine(IAskForOutcome()); }));
+    _reconnectButton->SetButtonActions([this] {
+        PomeloManager::Instance()->EndSession(); // a login may be pausing between two attempts
+        TryToReconnect();
+    });
     Reachability::VerifyAgain();
 }
 
@@ -71,6 +74,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     case GameStates::NoInternet:
         LogGameState("No internet enter");
         PomeloManager::Instance()->pauses.Forget();
+        EndPause(); // the game logs in as soon as there is a network
         StopCheckServerHeartbeat();
         if (!StartSceneManager::Instance()->IsInMainScene) ShowConnectionErrorPopup();
         break;
@@ -91,7 +95,9 @@ void NetworkConnectionManager::StartHeartbeatCheck() {
             pause_.Cancel();
             reconnect_.Stop();
         } else if (HasInternetConnection()) {
-            TryToReconnect(PomeloManager::Instance()->pauses.Next(0, usualPause));
+            const double pause = PomeloManager::Instance()->pauses.Next(0, usualPause);
+            ShowPause(pause);
+            TryToReconnect(pause);
         }
     });
 }
@@ -101,20 +107,21 @@ void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop
 void NetworkConnectionManager::TryToReconnect(double pause) {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
-    _reconnectButton->setVisible(pause > usualPause);
     reconnect_.Stop();
-    pause_ = FrameLoop::After(pause, [this] {
-        _reconnectButton->setVisible(false);
-        reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
-    });
+    pause_ = FrameLoop::After(pause, [this] { reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); }); });
+}
+
+void NetworkConnectionManager::ShowPause(double pause) {
+    if (!GameManager::Instance()) return; // the loading screen tells it
+    ChangeState(GameStates::NoHeartbeat);
+    _reconnectButton->setVisible(pause > usualPause);
 }
 
 // Slow servers may still answer, and a login would slow them down further.
-void NetworkConnectionManager::AskForOutcome() {
-    if (inquiry_.IsWaiting()) return;
-    inquiry_ = FrameLoop::After(LoginPauses::Between(70, 100), [this] {
-        if (RequestManager::IsOutcomeUnknown()) TryToReconnect();
-    });
+Routine<> NetworkConnectionManager::IAskForOutcome() {
+    const double told = FrameLoop::Now();
+    co_await Seconds(LoginPauses::Between(70, 100));
+    if (RequestManager::IsOutcomeUnknown(told)) TryToReconnect(); // later commands have more time
 }
 
 void NetworkConnectionManager::Reconnect() {

@@ -28,6 +28,9 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void StopCheckServerHeartbeat();
     // Logs in again, now or after a pause, and every 20 seconds until the servers respond.
     void TryToReconnect(double pause = 0);
+    // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
+    void ShowPause(double pause);
+    void EndPause() { _reconnectButton->setVisible(false); }
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 
@@ -38,12 +41,12 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
     void Reconnect(); // does nothing during a login, when paused or offline, or while the player has to decide
-    void AskForOutcome(); // of a command without a reply
+    Routine<> IAskForOutcome(); // of the commands that are late now, unless their replies still come
     void HandleServerDisconnect(bool isKicked);
     void ShowConnectionErrorPopup();
 
     Subscription network_;
     FrameLoop::Ticker heartbeatCheck_, reconnect_;
-    FrameLoop::Pending pause_, inquiry_;
+    FrameLoop::Pending pause_;
     bool isAsking_ = false;
 };

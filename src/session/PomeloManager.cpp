@@ -98,12 +98,15 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     if (loginParams) _loginParams = std::move(loginParams);
     retries_ = 0;
     firstAttempt_ = FrameLoop::Now();
+    if (auto *scene = StartSceneManager::IfAny()) // it may only be starting itself, with the same text
+        scene->SetProgressBarText(ScriptLocalization::ConnectingToServer());
     GetGateData({}, gatePort);
 }
 
 void PomeloManager::GetGateData(const QString &server, int port) {
     // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
     EndSession();
+    NetworkConnectionManager::Instance()->EndPause();
     watch_ = FrameLoop::Ticker(1, [this] {
         if (Client && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout) OnConnectionLost();
     });
@@ -115,6 +118,7 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
+        if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget();
     } catch (const NoAnswer &error) {
         CrashLog::Record(error.what());
         next = Next::Reconnect;
@@ -125,6 +129,8 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
 }
 
 Routine<> PomeloManager::IContinue(Next next) {
+    // Whatever follows needs a new connection. The end of this one during a pause would count as another failure.
+    if (next != Next::Nothing) Disconnect();
     GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
     const GameSwitcherData &game = settings.ActiveGameData();
     switch (next) {
@@ -132,7 +138,6 @@ Routine<> PomeloManager::IContinue(Next next) {
         break;
 
     case Next::Reconnect: {
-        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
@@ -140,6 +145,8 @@ Routine<> PomeloManager::IContinue(Next next) {
         }
         const double pause = pauses.Next(3, 6);
         if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) co_return OfferReconnect();
+        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
+        NetworkConnectionManager::Instance()->ShowPause(pause);
         co_await Seconds(pause);
         ++retries_;
         GetGateData({}, gatePort);
@@ -177,7 +184,6 @@ void PomeloManager::OfferReconnect() {
 
 // The servers accept no logins, and the player has been told why.
 void PomeloManager::AskAgainLater() {
-    Disconnect();
     NetworkConnectionManager::Instance()->HideConnectionProblem();
     askAgain_ = FrameLoop::After(pauses.Next(45, 90), [this] { InitGame(); });
 }
@@ -431,6 +437,7 @@ void PomeloManager::EndLogin() {
 }
 
 void PomeloManager::EndSession() {
+    pauses.OnLeave();
     EndLogin();
     Disconnect();
 }

@@ -167,7 +167,20 @@ void StartSceneManager::ShowProgress(double shown, const QString &text) {
     SetProgressBarText(text);
 }
 
-void StartSceneManager::SetProgressBarText(const QString &text) { _progressBarText->setText(text); }
+void StartSceneManager::SetProgressBarText(const QString &text) {
+    if (text != _progressBarText->text()) _ring->setVisible(false);
+    _progressBarText->setText(text);
+    waiting_.StopAll();
+    waiting_.Start(IShowWaiting());
+}
+
+// Slow servers may need two minutes. Whoever believes that the game hangs starts it again, and slows them down further.
+Routine<> StartSceneManager::IShowWaiting() {
+    co_await Seconds(3);
+    _ring->setVisible(true);
+    co_await Seconds(120); // by then the player is asked, perhaps for hours, and a spinner would redraw the screen
+    _ring->setVisible(false);
+}
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     constexpr double step = 0.05, smoothing = 5 * step; // each step redraws the screen, which slows the loading down

@@ -29,6 +29,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _progressBarText)
     SCENE_REF(Label, _gameVersionText)
     SCENE_REF(ProgressBar, _progressSprite)
+    SCENE_REF(QQuickItem, _ring) // while the text stays the same for long
     SCENE_REF(QQuickItem, _splashScreen)
     SCENE_REF(Button, _backgroundImageButton)
 
@@ -70,6 +71,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Routine<> IStartNextSceneLoading();
     Routine<> ILoadScene(QString sceneName);
     Routine<> IHideLoadingScene();
+    Routine<> IShowWaiting();
     Routine<> IEndIntro();
     Routine<> ILogMetric(QString route, json::object parameters);
     void ShowVersion();
@@ -80,5 +82,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     std::shared_ptr<Scenes::Load> _sceneAO;
     bool _loggedProgressFinish = false, isAskingToUpdate_ = false;
     FrameLoop::Pending loadingMusic_;
+    routine::Owner waiting_;
     TouchFilter fingers_{*this};
 };

@@ -60,6 +60,21 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
     EXPECT_EQ(MainUIView::Instance()->_mainGoldButton->_amount->text(), "77");
 }
 
+TEST_F(SessionTest, AStartAtSlowServersDoesNotLookAsIfItHung) {
+    server.AnswerAlways("city.cityHandler.initGame", "");
+    Begin();
+    const QQuickItem *ring = StartSceneManager::Instance()->_ring;
+    EXPECT_FALSE(ring->isVisible());
+    time.Advance(10);
+    EXPECT_TRUE(ring->isVisible());
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 125));
+    time.Advance(10);
+    EXPECT_FALSE(ring->isVisible()) << "nothing moves behind the question";
+    dialogs.back().onClosed();
+    time.Advance(10);
+    EXPECT_TRUE(ring->isVisible());
+}
+
 TEST_F(SessionTest, NoticesLeaveBeginnersToTheirTutorial) {
     server.world.player["buildings"] = {{{"type", 1}, {"level", 1}}, {{"type", 2}, {"level", 1}}};
     server.world.player.erase("upgradeTimer");
@@ -222,7 +237,11 @@ TEST_F(SessionTest, OneUnreadableThingDoesNotKeepThePlayerOut) {
 }
 
 TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {
-    server.AnswerAlways(gateRoute, R"({"code":2001})");
+    FrameLoop::Pending closing;
+    server.AnswerAlways(gateRoute, [&](Node) {
+        closing = FrameLoop::After(1, [this] { server.Drop(); });
+        return R"({"code":2001})";
+    });
     Begin();
     QQuickItem *maintenance = StartSceneManager::Instance()->_maintenanceScreen.Get();
     ASSERT_TRUE(PassUntil([&] { return maintenance->isVisible(); }, 60));
@@ -230,14 +249,17 @@ TEST_F(SessionTest, BusyServersAreAskedTenTimesBeforeTheMaintenanceScreen) {
 }
 
 TEST_F(SessionTest, WhoeverStartsDuringMaintenanceGetsInAfterwards) {
-    server.AnswerAlways(gateRoute, R"({"code":2002})");
-    Begin();
-    time.Advance(300);
-    EXPECT_TRUE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
-    EXPECT_NEAR(server.Received(gateRoute).size(), 5.5, 1.5);
-    server.AnswerAlways(gateRoute, practice::Server::Answer());
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 95));
-    EXPECT_FALSE(StartSceneManager::Instance()->_maintenanceScreen->isVisible());
+    for (const char *route : {gateRoute, entryRoute}) { // either may announce it
+        server.AnswerAlways(route, R"({"code":2002})");
+        route == gateRoute ? Begin() : server.Drop();
+        const std::size_t before = server.Received(route).size();
+        time.Advance(900);
+        EXPECT_TRUE(StartSceneManager::Instance()->_maintenanceScreen->isVisible()) << route;
+        EXPECT_NEAR(server.Received(route).size() - before, 14, 4) << route;
+        server.AnswerAlways(route, practice::Server::Answer());
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 95)) << route;
+        EXPECT_FALSE(StartSceneManager::Instance()->_maintenanceScreen->isVisible()) << route;
+    }
 }
 
 TEST_F(SessionTest, WhoeverComesBackWithoutTheUpdateIsAskedAgain) {

@@ -139,6 +139,30 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     ASSERT_TRUE(PassUntil(IsPlaying));
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1) << "the pause has ended, too";
+
+    Cut(dataRoute, "<html>")(); // now the login itself pauses
+    ASSERT_TRUE(PassUntil([&] { return Logins() > before + 1 && network._reconnectButton->isVisible(); }));
+    before = Logins();
+    server.AnswerAlways(dataRoute, practice::Server::Answer());
+    Tap(network._reconnectButton);
+    EXPECT_EQ(Logins(), before + 1);
+    time.Advance(300);
+    EXPECT_EQ(Logins(), before + 1);
+    EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
+}
+
+// Whoever has left the game shows no trouble of the servers.
+TEST_F(TroubleTest, ShortVisitsDoNotMakeThePausesLonger) {
+    EnterGame();
+    for (int visit = 0; visit < 5; ++visit) {
+        GameManager::Instance()->OnApplicationPause(true);
+        server.gate.refuses = true; // for a moment
+        GameManager::Instance()->OnApplicationPause(false);
+        time.Advance(1);
+        server.gate.refuses = false;
+        time.Advance(8);
+        ASSERT_TRUE(IsPlaying()) << visit;
+    }
 }
 
 } // namespace

@@ -103,6 +103,22 @@ TEST_F(AskTest, ALateReplyCounts) {
     EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), logins);
 }
 
+TEST_F(AskTest, EachCommandHasTheSameTimeForItsReply) {
+    constexpr char purchase[] = "city.storeItemsHandler.purchaseItem", login[] = "connector.entryHandler.entry";
+    const std::size_t logins = server.Received(login).size();
+    server.connector.work = 60;
+    Ask(&button, RequestManager::PurchaseItem("111", 1));
+    time.Advance(61); // a late reply
+    EXPECT_FALSE(button.loading());
+    server.connector.work = 0;
+    server.AnswerOnce(purchase, "");
+    Ask(&button, RequestManager::PurchaseItem("112", 1));
+    time.Advance(89);
+    EXPECT_EQ(server.Received(login).size(), logins);
+    time.Advance(32);
+    EXPECT_EQ(server.Received(login).size(), logins + 1);
+}
+
 TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
     using namespace GameManager;
     UIWindowGeneralPopup *question = nullptr;

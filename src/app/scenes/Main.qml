@@ -63,18 +63,10 @@ GameController {
         anchors.fill: parent
         visible: false
 
-        Frame {
+        SpinnerPlate {
             id: wait
             anchors.centerIn: parent
-            width: 88
-            height: 88
-            frame: "wood"
 
-            Spinner {
-                anchors.centerIn: parent
-                width: 48
-                height: 48
-            }
             // Delayed, so that it doesn't flicker on quick replies.
             SequentialAnimation {
                 running: blocker.visible

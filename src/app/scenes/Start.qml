@@ -13,6 +13,7 @@ StartSceneManager {
     _gameVersionText: version
     _progressSprite: progress
     _progressBarText: progressText
+    _ring: wait
 
     PomeloManager {}
     NetworkConnectionManager {
@@ -22,7 +23,7 @@ StartSceneManager {
         _reconnectButton: reconnect
 
         SafeArea {
-            Column {
+            Row { // covers only the player's gold and rank
                 id: connectionProblem
                 visible: false
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -30,11 +31,12 @@ StartSceneManager {
                 spacing: 8
 
                 Frame {
-                    width: 272
+                    width: reconnect.visible ? problem.implicitWidth + 32 : 272
                     height: 48
                     frame: "button-red"
 
                     Label {
+                        id: problem
                         anchors.centerIn: parent
                         text: qsTrId("LostConnection")
                         color: Theme.light
@@ -42,7 +44,6 @@ StartSceneManager {
                 }
                 Button {
                     id: reconnect
-                    anchors.horizontalCenter: parent.horizontalCenter
                     visible: false
                     text: qsTrId("Reconnect")
                 }
@@ -65,6 +66,11 @@ StartSceneManager {
             anchors.fill: parent
             sprite: "splash"
             fit: SpriteImage.Cover
+        }
+        SpinnerPlate {
+            id: wait
+            anchors.centerIn: parent
+            visible: false
         }
         SafeArea {
             SpriteImage {
