@@ -16,6 +16,10 @@ constexpr double usualPause = 5; // seconds over which the first logins after a 
 
 static void LogGameState(const char *text) { MetricsManager::LogOnDevice("game_state", {{"state", text}}); }
 
+void ConnectionProblem::Awake() {
+    _reconnectButton->SetButtonActions([] { NetworkConnectionManager::Instance()->ReconnectAtOnce(); });
+}
+
 void NetworkConnectionManager::Awake() {
     if (!BecomeInstance()) return;
     WhileAlive(HasBeenServerKicked.Subscribe([this](bool isKicked) { HandleServerDisconnect(isKicked); }));
@@ -24,10 +28,6 @@ void NetworkConnectionManager::Awake() {
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
     WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { StartRoutine(IAskForOutcome()); }));
-    _reconnectButton->SetButtonActions([this] {
-        PomeloManager::Instance()->EndSession(); // a login may be pausing between two attempts
-        TryToReconnect();
-    });
     Reachability::VerifyAgain();
 }
 
@@ -57,7 +57,7 @@ static bool IsAccountAskedFor() {
 void NetworkConnectionManager::ChangeState(GameStates state) {
     if (GameState == state) return;
     GameState = state;
-    _warningOverlay->setVisible(state == GameStates::NoInternet
+    _warningOverlay.SetVisible(state == GameStates::NoInternet
                                 || (state == GameStates::NoHeartbeat && !IsAccountAskedFor()));
     switch (state) {
     case GameStates::Init:
@@ -114,7 +114,16 @@ void NetworkConnectionManager::TryToReconnect(double pause) {
 void NetworkConnectionManager::ShowPause(double pause) {
     if (!GameManager::Instance()) return; // the loading screen tells it
     ChangeState(GameStates::NoHeartbeat);
-    _reconnectButton->setVisible(pause > usualPause);
+    _warningOverlay->_reconnectButton->setVisible(pause > usualPause);
+}
+
+void NetworkConnectionManager::EndPause() {
+    if (auto *overlay = _warningOverlay.IfCreated()) overlay->_reconnectButton->setVisible(false);
+}
+
+void NetworkConnectionManager::ReconnectAtOnce() {
+    PomeloManager::Instance()->EndSession(); // a login may be pausing between two attempts
+    TryToReconnect();
 }
 
 // Slow servers may still answer, and a login would slow them down further.

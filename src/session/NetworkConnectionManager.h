@@ -4,24 +4,35 @@
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Device.h"
+#include "platform/Lazy.h"
 #include "platform/Observable.h"
 #include "ui/controls/Button.h"
+
+// Tells the player that the connection is lost. Only its button takes touches.
+class ConnectionProblem : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Button, _reconnectButton) // for players who don't want to wait for the end of a longer pause
+
+  protected:
+    void Awake() override;
+};
 
 class NetworkConnectionManager : public Component, public Qorn::Singleton<NetworkConnectionManager> {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(QQuickItem, _warningOverlay) // only informs, blocks no input
-    SCENE_REF(Button, _reconnectButton)    // in the overlay, for players who don't want to wait
 
   public:
+    Lazy<ConnectionProblem> _warningOverlay{this, "Client/Session/ConnectionProblem.qml"};
+
     enum class GameStates { Init, WaitingForNetwork, NoInternet, Connected, NoHeartbeat };
 
     Observable<bool> HasBeenServerKicked{false};
     std::optional<GameStates> GameState; // no value until the network's status is known
 
     bool HasInternetConnection() const { return Reachability::Current().Value() == Reachability::Status::NetVerified; }
-    bool IsConnectionProblemOverlayVisible() const { return _warningOverlay->isVisible(); }
-    void HideConnectionProblem() { _warningOverlay->setVisible(false); } // if another reason is shown instead
+    bool IsConnectionProblemOverlayVisible() const { return _warningOverlay.IsVisible(); }
+    void HideConnectionProblem() { _warningOverlay.SetVisible(false); } // if another reason is shown instead
 
     // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
@@ -30,7 +41,8 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     void TryToReconnect(double pause = 0);
     // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
     void ShowPause(double pause);
-    void EndPause() { _reconnectButton->setVisible(false); }
+    void EndPause();
+    void ReconnectAtOnce(); // whatever the pause is
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 

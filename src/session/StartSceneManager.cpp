@@ -168,7 +168,7 @@ void StartSceneManager::ShowProgress(double shown, const QString &text) {
 }
 
 void StartSceneManager::SetProgressBarText(const QString &text) {
-    if (text != _progressBarText->text()) _ring->setVisible(false);
+    if (text != _progressBarText->text()) _ring.SetVisible(false);
     _progressBarText->setText(text);
     waiting_.StopAll();
     waiting_.Start(IShowWaiting());
@@ -177,9 +177,9 @@ void StartSceneManager::SetProgressBarText(const QString &text) {
 // Slow servers may need two minutes. Whoever believes that the game hangs starts it again, and slows them down further.
 Routine<> StartSceneManager::IShowWaiting() {
     co_await Seconds(3);
-    _ring->setVisible(true);
+    _ring.SetVisible(true);
     co_await Seconds(120); // by then the player is asked, perhaps for hours, and a spinner would redraw the screen
-    _ring->setVisible(false);
+    _ring.SetVisible(false);
 }
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {

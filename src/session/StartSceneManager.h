@@ -29,7 +29,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     SCENE_REF(Label, _progressBarText)
     SCENE_REF(Label, _gameVersionText)
     SCENE_REF(ProgressBar, _progressSprite)
-    SCENE_REF(QQuickItem, _ring) // while the text stays the same for long
+    SCENE_REF_LAZY(QQuickItem, _ring) // while the text stays the same for long
     SCENE_REF(QQuickItem, _splashScreen)
     SCENE_REF(Button, _backgroundImageButton)
 

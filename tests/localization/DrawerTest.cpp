@@ -19,7 +19,7 @@ class DrawerTest : public LocalizationTest {
         QQmlComponent component(&engine);
         component.setData("import QtQuick; import Client.Session; import Client.Ui\n"
                           "Item {\n"
-                          "    NetworkConnectionManager { _warningOverlay: Item {} _reconnectButton: ButtonControl {} }\n"
+                          "    NetworkConnectionManager {}\n"
                           "    PomeloManager {}\n"
                           "    InputBlocker {}\n"
                           "    ScreenManager { width: 450; height: 800 }\n"

@@ -63,16 +63,16 @@ TEST_F(SessionTest, TheStartEndsInTheGame) {
 TEST_F(SessionTest, AStartAtSlowServersDoesNotLookAsIfItHung) {
     server.AnswerAlways("city.cityHandler.initGame", "");
     Begin();
-    const QQuickItem *ring = StartSceneManager::Instance()->_ring;
-    EXPECT_FALSE(ring->isVisible());
+    const auto &ring = StartSceneManager::Instance()->_ring;
+    EXPECT_FALSE(ring.IsVisible());
     time.Advance(10);
-    EXPECT_TRUE(ring->isVisible());
+    EXPECT_TRUE(ring.IsVisible());
     ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 125));
     time.Advance(10);
-    EXPECT_FALSE(ring->isVisible()) << "nothing moves behind the question";
+    EXPECT_FALSE(ring.IsVisible()) << "nothing moves behind the question";
     dialogs.back().onClosed();
     time.Advance(10);
-    EXPECT_TRUE(ring->isVisible());
+    EXPECT_TRUE(ring.IsVisible());
 }
 
 TEST_F(SessionTest, NoticesLeaveBeginnersToTheirTutorial) {

@@ -127,9 +127,9 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     breakOften();
     EXPECT_TRUE(network.IsConnectionProblemOverlayVisible());
     std::size_t before = Logins();
-    Tap(network._reconnectButton);
+    Tap(network._warningOverlay->_reconnectButton);
     EXPECT_EQ(Logins(), before + 1);
-    EXPECT_FALSE(network._reconnectButton->isVisible());
+    EXPECT_FALSE(network._warningOverlay->_reconnectButton->isVisible());
     breakOften();
     before = Logins();
     GameManager::Instance()->OnApplicationPause(true);
@@ -141,10 +141,10 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     EXPECT_EQ(Logins(), before + 1) << "the pause has ended, too";
 
     Cut(dataRoute, "<html>")(); // now the login itself pauses
-    ASSERT_TRUE(PassUntil([&] { return Logins() > before + 1 && network._reconnectButton->isVisible(); }));
+    ASSERT_TRUE(PassUntil([&] { return Logins() > before + 1 && network._warningOverlay->_reconnectButton->isVisible(); }));
     before = Logins();
     server.AnswerAlways(dataRoute, practice::Server::Answer());
-    Tap(network._reconnectButton);
+    Tap(network._warningOverlay->_reconnectButton);
     EXPECT_EQ(Logins(), before + 1);
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1);

@@ -19,36 +19,6 @@ StartSceneManager {
     NetworkConnectionManager {
         anchors.fill: parent
         z: 1
-        _warningOverlay: connectionProblem
-        _reconnectButton: reconnect
-
-        SafeArea {
-            Row { // covers only the player's gold and rank
-                id: connectionProblem
-                visible: false
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 8
-                spacing: 8
-
-                Frame {
-                    width: reconnect.visible ? problem.implicitWidth + 32 : 272
-                    height: 48
-                    frame: "button-red"
-
-                    Label {
-                        id: problem
-                        anchors.centerIn: parent
-                        text: qsTrId("LostConnection")
-                        color: Theme.light
-                    }
-                }
-                Button {
-                    id: reconnect
-                    visible: false
-                    text: qsTrId("Reconnect")
-                }
-            }
-        }
     }
 
     ButtonControl {
@@ -67,10 +37,12 @@ StartSceneManager {
             sprite: "splash"
             fit: SpriteImage.Cover
         }
-        SpinnerPlate {
+        Component {
             id: wait
-            anchors.centerIn: parent
-            visible: false
+
+            SpinnerPlate {
+                anchors.centerIn: parent
+            }
         }
         SafeArea {
             SpriteImage {
