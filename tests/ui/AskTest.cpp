@@ -5,12 +5,14 @@
 #include "alliances/AllianceCommands.h"
 #include "commanders/CommanderCommands.h"
 #include "core/ChangeEvents.h"
+#include "core/ServiceLocator.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
 #include "quests/DailyTasks.h"
 #include "state/Game.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
@@ -182,6 +184,8 @@ TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
         UINotification::StopShowingNotifications();
         time.Advance(RequestManager::replyTimeout + 0.5);
         EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << route;
+        const auto &cover = *ServiceLocator::Instance().Get<InputBlocker>();
+        EXPECT_EQ(cover._explanation.IsVisible(), cover.isVisible()) << "explains itself longer than a notice stays";
         time.Advance(90 - RequestManager::replyTimeout - 1);
         EXPECT_TRUE(button.loading()) << route;
         EXPECT_EQ(sessions, 0) << route;
