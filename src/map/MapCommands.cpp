@@ -135,14 +135,6 @@ void CopyCoordinates(GridPosition position) {
                                       ScriptLocalization::CoordinatesCopiedConfirmationText());
 }
 
-Routine<std::optional<Coordinates>> GetMonster(int level) {
-    const Response response = co_await RequestManager::GetMonster(level);
-    if (!response.IsOk()) co_return std::nullopt;
-    Coordinates position;
-    position.Read(response.Message());
-    co_return position;
-}
-
 Routine<Response> GetWonderTitles(int realKingdomId) {
     const Response response = co_await RequestManager::RequestGetAssignableWonderTitles(realKingdomId);
     if (!response.IsOk()) co_return response;

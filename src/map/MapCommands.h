@@ -1,4 +1,4 @@
-// Commands of the kingdom map: finding monsters, granting titles, going to places, bookmarks and teleports.
+// Commands of the kingdom map: granting titles, going to places, bookmarks and teleports.
 #pragma once
 #include "items/ItemsHandler.h"
 #include "net/Response.h"
@@ -7,9 +7,6 @@
 #include "ui/notices/Premise.h"
 
 namespace GameManager {
-
-// The nearest monster of that level; empty if there is none or the servers don't answer within six seconds.
-Routine<std::optional<Coordinates>> GetMonster(int level);
 
 // Requests who holds the titles of a kingdom's wonder, updates Game's tables of titles and raises UpdateWonderTitles.
 Routine<Response> GetWonderTitles(int realKingdomId);

@@ -10,6 +10,7 @@
 #include "map/MapDefinitions.h"
 #include "map/MapDoors.h"
 #include "map/MapObjects.h"
+#include "map/MapRequests.h"
 #include "map/Monsters.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "net/RequestManager.h"
@@ -169,12 +170,15 @@ Routine<> UISearchMapPopup::ISearch() {
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
         // None is loaded near the player's city: let the servers find or create one there.
         const Waiting waiting(_search);
-        const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
-        if (place) {
+        const Response response = co_await RequestManager::GetMonster(lastSearchedLevel);
+        if (response.Code() == 0) co_return ShowFailure(response); // there may be one
+        if (response.IsOk()) {
+            Coordinates place;
+            place.Read(response.Message());
             co_await Seconds(0.3); // until the map has received it
             co_await IFind();
             if (resourcesOnMap.empty()) {
-                KingdomGridHandler::Instance()->CenterGridPosition(place->Get2DCoordinates(place->K));
+                KingdomGridHandler::Instance()->CenterGridPosition(place.Get2DCoordinates(place.K));
                 co_return;
             }
         }
