@@ -3,6 +3,7 @@
 #include "core/BatchSender.h"
 #include "core/ChangeEvents.h"
 #include "net/RequestManager.h"
+#include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
 
 std::vector<PushSettingsItem> Game::PushSettings;
@@ -16,6 +17,7 @@ static Routine<> ISendModified() {
     for (const PushSettingsItem &item : sent)
         if (item.Modified) changes[std::to_string(item.ItemId)] = names[static_cast<int>(item.Value)];
     if (changes.empty()) co_return;
+    const Waiting waiting(nullptr);
     const Response response = co_await RequestManager::ChangePushNotificationSettings(std::move(changes));
     if (response.Code() == 0 && !RequestManager::HasSession()) co_return; // the next session sends them again
     for (std::size_t i = 0; i < std::min(sent.size(), Game::PushSettings.size()); ++i) {

@@ -13,6 +13,7 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 static const ScreenAsset asset("Modal - Set Country", "Client/Account/UIModalSetCountry.qml");
 
@@ -48,6 +49,7 @@ void UIModalSetCountry::OnShow() {
         const auto &country = _data[static_cast<std::size_t>(i)];
         tile.setIcon(country.countryCode);
         tile.setText(country.countryName);
+        WaitTogether((IsAllianceFlagSelector ? "alliance's flag " : "flag ") + country.countryCode, {&tile});
         tile.setKind(country.countryCode == Current() ? Button::Gold : Button::Plain);
         tile.SetButtonActions([this, &tile, code = country.countryCode] { Choose(tile, code); });
     });

@@ -47,7 +47,7 @@ Routine<bool> IRegister(std::vector<int> players, std::uint32_t slot, int allian
 
 // The city's new position comes in a separate push, so wait a moment before opening the map.
 Routine<> IEnter() {
-    const Response response = co_await RequestManager::EnterBattlefield();
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::EnterBattlefield());
     if (!response.IsOk()) {
         GameManager::OnUpdateAvABattlefieldButton();
         co_return ShowFailure(response, ShowNotCompleted);
@@ -62,7 +62,7 @@ Routine<> IEnter() {
 }
 
 Routine<> ILeave(int eventId) {
-    const Response response = co_await RequestManager::LeaveBattlefield();
+    const Response response = co_await GameManager::WithInputBlocked(RequestManager::LeaveBattlefield());
     AvAGameEvent *battle = Game::FindAvAEvent(eventId);
     if (response.IsOk() && battle && battle->EventId == eventId) battle->UserHasLeftBattlefield = true;
     GameManager::OnUpdateAvABattlefieldButton();

@@ -226,6 +226,7 @@ Routine<Response> AddCommanderSkillPoints(std::uint32_t commanderId, OrderedMap<
 
 Routine<> AddHeroSkillPoints(OrderedMap<int, int> points) {
     Hero &hero = Game::HeroHandler.Hero;
+    const Waiting waiting(nullptr);
     for (const auto &[skill, count] : points)
         for (int i = 0; i < count; ++i) hero.AddPoint(skill);
     UpdateHeroSkillPoints();
@@ -331,6 +332,7 @@ Routine<Response> ResetHeroPreset(std::uint32_t commanderId, int slot, Item item
 static Routine<> ICommitEquipment(Game::WornEquipment known) { // what the servers know
     const Game::WornEquipment changed = Difference(known, Game::GetWornEquipment());
     const Sending batch(known, Wear(changed));
+    const Waiting waiting(nullptr);
     // Sends all at once, as the player may be about to leave. Pieces put on go first: they replace what was there.
     std::vector<std::pair<int, Routine<Response>>> sent;
     for (const auto &[id, place] : changed)

@@ -135,12 +135,10 @@ void CopyCoordinates(GridPosition position) {
                                       ScriptLocalization::CoordinatesCopiedConfirmationText());
 }
 
-Routine<std::optional<Coordinates>> GetMonster(int level) {
+Routine<Response> GetMonster(int level, Coordinates &position) {
     const Response response = co_await RequestManager::GetMonster(level);
-    if (!response.IsOk()) co_return std::nullopt;
-    Coordinates position;
-    position.Read(response.Message());
-    co_return position;
+    if (response.IsOk()) position.Read(response.Message());
+    co_return response;
 }
 
 Routine<Response> GetWonderTitles(int realKingdomId) {

@@ -8,8 +8,8 @@
 
 namespace GameManager {
 
-// The nearest monster of that level; empty if there is none or the servers don't answer within six seconds.
-Routine<std::optional<Coordinates>> GetMonster(int level);
+// Sets the position of the nearest monster of that level, if the servers find or create one.
+Routine<Response> GetMonster(int level, Coordinates &position);
 
 // Requests who holds the titles of a kingdom's wonder, updates Game's tables of titles and raises UpdateWonderTitles.
 Routine<Response> GetWonderTitles(int realKingdomId);

@@ -74,8 +74,4 @@ Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubs
     return Request("map.mapHandler.unSubscribe", std::move(body), patience);
 }
 
-Routine<Response> GetMonster(int level) {
-    return Request("map.mapHandler.getMonster", {{"level", std::to_string(level)}}, patience);
-}
-
 } // namespace RequestManager

@@ -11,8 +11,8 @@ Routine<> SubscribeOnMapZones(std::vector<int> zones, bool isFirstSubscribe);
 // These time out after six seconds; the response then has no code.
 Routine<Response> SubscribeOnMapZone(std::vector<int> zones, bool isFirstSubscribe);    // all at once
 Routine<Response> UnsubscribeOnMapZone(std::vector<int> zones, bool isLastUnsubscribe); // does nothing while offline
-Routine<Response> GetMonster(int level); // the position of the nearest one
 
+inline constexpr Query GetMonster("map.mapHandler.getMonster", Digits<int>("level")); // the position of the nearest one
 inline constexpr Query RequestMonumentStatus("map.mapHandler.isMonumentGathered", Number<std::uint64_t>("monumentId"));
 
 inline constexpr Query GetMinimapWonders("city.wonderHandler.getWonders", Number<int>("kingdomId"));

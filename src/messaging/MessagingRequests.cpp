@@ -12,15 +12,10 @@ Routine<Response> MailGetThreads(const QString &tab, const QString &lastUpdatedA
                                                        {"lastIds", AsList<AsItIs>::Of(lastIds)}});
 }
 
-Routine<Response> ChatJoinChannel(const QString &channelId) {
-    return Request("chat.chatHandler.joinChannel", {{"channelId", ToWire(channelId)}}, 10);
-}
-
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode) {
     return Request(
         "chat.chatHandler.translateMessage",
-        {{"messageId", ToWire(messageId)}, {"languageCode", ToWire(languageCode)}, {"channelId", ToWire(channelId)}},
-        10);
+        {{"messageId", ToWire(messageId)}, {"languageCode", ToWire(languageCode)}, {"channelId", ToWire(channelId)}});
 }
 
 } // namespace RequestManager

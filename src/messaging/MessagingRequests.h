@@ -32,7 +32,7 @@ inline constexpr Operation DismissWelcomeBackMessage("city.messagesHandler.dismi
 inline constexpr Operation BlockUser("city.messagesHandler.blockUser", Digits<int>("userId"));
 inline constexpr Operation UnblockUser("city.messagesHandler.unblockUser", Digits<int>("userId"));
 
-Routine<Response> ChatJoinChannel(const QString &channelId); // fails if there is no answer within ten seconds
+inline constexpr Query ChatJoinChannel("chat.chatHandler.joinChannel", Text("channelId"));
 inline constexpr Query ChatLeaveChannel("chat.chatHandler.leaveChannel", Text("channelId"));
 inline constexpr Query ChatSendMessage("chat.chatHandler.sendMessage", Text("channelId"), Text("body"));
 Routine<Response> ChatTranslateMessage(std::uint64_t messageId, const QString &channelId, const QString &languageCode);

@@ -1,4 +1,5 @@
 #include "net/RequestManager.h"
+#include "core/ChangeEvents.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
 #include "net/AcceptedCommands.h"
@@ -86,11 +87,14 @@ std::map<std::string, OpenCommand> &OpenCommands() {
     static std::map<std::string, OpenCommand> commands;
     static std::weak_ptr<ProtocolClient> connection;
     if (!ProtocolClient::Current || connection.lock() != ProtocolClient::Current) {
-        commands.clear();
         connection = ProtocolClient::Current;
+        // Its end didn't reach those with an unreadable reply.
+        for (auto &[name, command] : std::exchange(commands, {})) command.completion.Complete({});
     }
     return commands;
 }
+
+const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { OpenCommands(); });
 
 void MarkLate(const std::string &command) {
     if (const auto open = OpenCommands().find(command); open != OpenCommands().end())
@@ -106,9 +110,16 @@ bool IsOutcomeUnknown(double since) {
 // `command` is the key among the open commands; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
+    const auto tellLate = [command, sentAt = FrameLoop::Now()] {
+        MarkLate(command);
+        ReplyIsLate(sentAt);
+    };
     if (!command.empty()) OpenCommands().insert_or_assign(command, OpenCommand{completion});
     try {
-        Client().Request(route, body, [completion, route, command](const JsonPtr &reply) mutable {
+        Client().Request(route, body, [completion, route, command, tellLate](const JsonPtr &reply) mutable {
+            // An unreadable reply doesn't tell whether the command was carried out. It must not be sent again.
+            const bool isUnreadable = !reply && ProtocolClient::HasConnection();
+            if (isUnreadable && !command.empty()) return tellLate();
             if ((reply && !completion.IsDone()) || !ProtocolClient::HasConnection())
                 OpenCommands().erase(command);
             else
@@ -124,10 +135,7 @@ static Routine<Response> ISend(std::string route, json::object body, double seco
         co_return Response();
     }
     const FrameLoop::Pending limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
-    const FrameLoop::Pending late = FrameLoop::After(replyTimeout, [command] {
-        MarkLate(command);
-        ReplyIsLate();
-    });
+    const FrameLoop::Pending late = FrameLoop::After(replyTimeout, tellLate);
     co_return co_await completion;
 }
 

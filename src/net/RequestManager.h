@@ -60,13 +60,15 @@ constexpr double longestWait = 120; // until then, a late reply counts like any 
 //     GameManager::isInitialising       a new session is replacing an earlier one and has not loaded yet
 bool HasSession();
 
-// Sends a request and waits for the reply. Never throws: the response has no code if no reply came in time or before
-// the connection ended, or if the request could not be sent.
+// Sends a request and waits for the reply. Never throws: the response has no code if no readable reply came in time or
+// before the connection ended, or if the request could not be sent.
 Routine<Response> Request(std::string route, json::object body = {}, double seconds = longestWait);
 // The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
-// sent, but waits for the same reply and then returns Response::Repeated().
+// sent, but waits for the same reply and then returns Response::Repeated(). An unreadable reply counts as none.
 Routine<Response> Command(std::string route, json::object body = {});
-inline Event<> ReplyIsLate; // after `replyTimeout`
+// Raised after `replyTimeout`, or at once when a command's reply is unreadable. Tells when the request was sent, by
+// FrameLoop::Now().
+inline Event<double> ReplyIsLate;
 // true if a command of this connection has had no reply for so long, or an unreadable one: if none comes, only a new
 // session shows whether it has taken effect. Commands that became late after the given time don't count.
 bool IsOutcomeUnknown(double since = FrameLoop::Now());

@@ -11,6 +11,7 @@ Routine<bool> CollectQuests(QuestList<Quest, id> &list, std::function<bool(const
                             std::function<Routine<Response>()> command, void (*notifyChange)()) {
     const std::vector<Quest> quests = list.Take(fits);
     notifyChange();
+    const Waiting waiting(nullptr);
     const Response response = co_await command();
     if (response.IsOk()) {
         ShowRewardNotice(ScriptLocalization::Rewards(), SumOfRewards(quests));

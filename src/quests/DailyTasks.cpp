@@ -83,6 +83,7 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
+    const Waiting waiting(nullptr); // the window lets its buttons wait
     const Response response = co_await RequestManager::CollectDailyReward(videoAd, facebookLike, autoClose);
     if (!response.IsOk())
         ShowFailure(response, [] {

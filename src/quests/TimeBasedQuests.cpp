@@ -112,6 +112,7 @@ Routine<> ICollectEach(TimeBasedQuestType type) {
     TimeBasedQuestList &list = Game::QuestsOf(type).quests;
     const std::vector<TimeBasedQuest> quests = list.Take([](const TimeBasedQuest &) { return true; });
     NotifyChange();
+    const Waiting waiting(nullptr);
     std::vector<TimeBasedQuest> collected;
     for (const TimeBasedQuest &quest : quests) {
         const Response response = co_await RequestManager::CollectTimeBasedQuest(quest.Id, type);

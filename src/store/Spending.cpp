@@ -3,6 +3,7 @@
 #include "state/Resource.h"
 #include "store/StoreDoors.h"
 #include "store/StorePack.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace GameManager {
@@ -17,6 +18,10 @@ Routine<Response> ForGold(std::int64_t price, Routine<Response> command) {
 
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     if (Game::Wallet.m_GoldAmount >= amount + underWay) return true;
+    if (Game::Wallet.m_GoldAmount >= amount) { // it may be gone already, or come back if the servers refuse
+        UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
+        return false;
+    }
     UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),
                                   ScriptLocalization::NotEnoughGoldGoToStoreToPurchase(),
                                   [] { StoreDoors::OpenSection(StoreSection::GoldPacks); });

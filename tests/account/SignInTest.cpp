@@ -200,6 +200,23 @@ TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
     EXPECT_TRUE(IsPlaying("Mika"));
 }
 
+TEST_F(SignInTest, TheFormExplainsWhyItTakesLong) {
+    UIAccountOverlay::Open(UIAccountOverlay::View::SecureAccount, true);
+    time.Advance(0.1);
+    UINewAccount &view = *Overlay().secureAccount;
+    view.email->setText("ann@example.com");
+    for (InputField *input : {view.password, view.passwordRetype}) input->setText("practice");
+    server.connector.work = 30;
+    view._submitButton->Click();
+    time.Advance(19);
+    EXPECT_FALSE(Overlay()._late->isVisible());
+    time.Advance(2);
+    EXPECT_TRUE(Overlay()._late->isVisible());
+    time.Advance(10);
+    EXPECT_FALSE(Overlay()._late->isVisible());
+    EXPECT_EQ(AccountManager::AccountEmail, "ann@example.com");
+}
+
 TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword);
     time.Advance(0.1);

@@ -215,6 +215,8 @@ TEST_F(ItemCommandsTest, GoldIsKeptForWhatIsBeingBought) {
         buy();
         time.Advance(1);
         EXPECT_FALSE(GameManager::CheckIfEnoughGoldAvailable(price));
+        EXPECT_NE(Question(), ScriptLocalization::NotEnoughGoldGoToStoreToPurchase().toStdString())
+            << "offers no gold to somebody who has some";
         time.Advance(5);
         EXPECT_TRUE(GameManager::CheckIfEnoughGoldAvailable(price)) << "nothing was bought";
     }

@@ -36,18 +36,6 @@ struct MapCommandsTest : GameScene {
     }
 };
 
-TEST_F(MapCommandsTest, AMonsterIsFoundOrNot) {
-    const auto found = Await(GameManager::GetMonster(5));
-    ASSERT_TRUE(found && *found);
-    EXPECT_EQ((*found)->K, Game::m_User->KingdomId);
-    server.AnswerOnce("map.mapHandler.getMonster", R"({"code":500})");
-    EXPECT_FALSE(Await(GameManager::GetMonster(5)).value());
-    server.AnswerOnce("map.mapHandler.getMonster", ""); // a lost reply
-    EXPECT_FALSE(Await(GameManager::GetMonster(5), 5).has_value()) << "it still waits";
-    server.AnswerOnce("map.mapHandler.getMonster", "");
-    EXPECT_FALSE(Await(GameManager::GetMonster(5), 7).value());
-}
-
 TEST_F(MapCommandsTest, TitlesHaveHolders) {
     int told = 0;
     const Subscription updates = GameManager::UpdateWonderTitles.Subscribe([&told] { ++told; });

@@ -12,6 +12,7 @@
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -132,6 +133,22 @@ TEST_F(SearchTest, TheMapMovesOnlyWhereThePlayerSeesIt) {
     ScreenManager::Instance()->Hide();
     time.Advance(8);
     EXPECT_NE(map.currentGridRefferencePoint, before) << "the result is still wanted";
+}
+
+TEST_F(SearchTest, NoMonsterIsDeniedBeforeTheServersHaveLooked) {
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 60;
+    Game::SearchMapConfig.Level = 60;
+    Game::SearchMapConfig.Distance = 0; // all that is loaded is too far away
+    popup->Select(MapCacheResource::ResourceType::Monster, 5);
+    server.connector.work = 15;
+    UINotification::StopShowingNotifications();
+    Search();
+    time.Advance(9);
+    const auto *notice = UINotification::Instance()->_notification.Get();
+    EXPECT_FALSE(notice->isVisible()) << notice->Description().toStdString();
+    EXPECT_TRUE(popup->_search->loading());
+    time.Advance(10);
+    EXPECT_FALSE(popup->_search->loading());
 }
 
 TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {

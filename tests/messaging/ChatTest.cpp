@@ -97,6 +97,22 @@ TEST_F(ChatTest, RoomsAreJoinedOneByOneAndOnlyThoseThatThePlayerStillMeans) {
     EXPECT_EQ(Left(), QStringList({"language_French", "language_Italian", "kingdom"}));
 }
 
+TEST_F(ChatTest, SlowServersKeepNobodyOut) {
+    EnterGame();
+    server.connector.work = 25;
+    ChatManager::Connect(Type::Kingdom, false);
+    ChatManager::Connect(Type::Language, false);
+    time.Advance(11);
+    EXPECT_EQ(kingdom.ChannelStatus, Status::ConnectError) << "the player can try again";
+    EXPECT_EQ(Joined().size(), 3) << "the other room isn't held up";
+    ChatManager::Connect(Type::Kingdom, false);
+    time.Advance(15);
+    EXPECT_EQ(kingdom.ChannelStatus, Status::Connected) << "by the first attempt";
+    time.Advance(60);
+    for (const ChatChannel *room : {&kingdom, &language}) EXPECT_EQ(room->ChannelStatus, Status::Connected);
+    EXPECT_EQ(Left(), QStringList());
+}
+
 TEST_F(ChatTest, NobodyCanWriteAMessageThatKeepsOthersOut) {
     EnterGame();
     server.AnswerOnce("chat.chatHandler.joinChannel", R"({"code":200,"msg":{"channelHistory":[

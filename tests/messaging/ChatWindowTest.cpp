@@ -5,6 +5,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
+#include "messaging/MessagingRequests.h"
 #include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/UIModalChatSettings.h"
@@ -145,7 +146,7 @@ TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
     server.AnswerOnce("chat.chatHandler.translateMessage", "");
     Tap(Row("Bonjour")->_translateButton);
     EXPECT_TRUE(Row("Bonjour")->_translateButton->loading());
-    time.Advance(15);
+    time.Advance(RequestManager::longestWait);
     EXPECT_FALSE(Row("Bonjour")->_translateButton->loading()) << "no answer will come";
 
     server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":200,"msg":{"translation":"Good day"}})");

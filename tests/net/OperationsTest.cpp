@@ -470,17 +470,6 @@ TEST_F(OperationsTest, MapZonesAreAskedForInParallelUpToALimit) {
     EXPECT_EQ(responses[0].Code(), 0);
 }
 
-TEST_F(OperationsTest, TheSearchForAMonsterIsGivenUpAfterSixSeconds) {
-    EnterGame();
-    server.AnswerOnce("map.mapHandler.getMonster", "");
-    StartRoutine(Await(GetMonster(12)));
-    time.Advance(5.9);
-    EXPECT_TRUE(responses.empty());
-    time.Advance(0.2);
-    ASSERT_EQ(responses.size(), 1);
-    EXPECT_EQ(responses[0].Code(), 0);
-}
-
 TEST_F(OperationsTest, ThePracticeCityWorks) {
     EnterGame();
     const auto codeOf = [this](Routine<Response> request) {

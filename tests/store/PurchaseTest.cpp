@@ -70,6 +70,20 @@ TEST_F(PurchaseTest, APackShowsItsPriceAgainOnceTheServersHaveDelivered) {
     EXPECT_FALSE(buy->loading());
 }
 
+TEST_F(PurchaseTest, NobodyIsAskedForMoneyInTheMiddleOfSomethingElse) {
+    StoreDoors::OpenPack("1");
+    time.Advance(1);
+    server.connector.work = 30;
+    Component::FindFirst<UIComponentStorePack>()->_buyButton->Click();
+    time.Advance(25);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    ScreenManager::Instance()->OpenScreen("Inventory");
+    time.Advance(6);
+    EXPECT_FALSE(answer) << "the payment dialog has opened";
+    EXPECT_EQ(Sent("city.paymentsHandler.cancelIntent"), R"({"packId":"1"})");
+}
+
 TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Buy("5", false); // an offer for one purchase only

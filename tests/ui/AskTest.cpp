@@ -1,13 +1,18 @@
 #include "ui/notices/Ask.h"
 #include "GameScene.h"
 #include "account/AccountRequests.h"
+#include "account/PushSettings.h"
 #include "alliances/AllianceCommands.h"
+#include "commanders/CommanderCommands.h"
 #include "core/ChangeEvents.h"
+#include "core/ServiceLocator.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "quests/DailyTasks.h"
 #include "state/Game.h"
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
@@ -25,6 +30,11 @@ struct AskTest : GameScene {
     static QString Told() {
         const auto *notice = UINotification::Instance()->_notification.Get();
         return notice->isVisible() ? notice->Description() : QString();
+    }
+
+    static int WornPiece() {
+        const Game::WornEquipment all = Game::GetWornEquipment();
+        return std::ranges::find_if(all, [](const auto &piece) { return piece.second.first != 0; })->first;
     }
 
     static constexpr char route[] = "city.cityHandler.getFaq";
@@ -119,6 +129,64 @@ TEST_F(AskTest, EachCommandHasTheSameTimeForItsReply) {
     EXPECT_EQ(server.Received(login).size(), logins + 1);
 }
 
+TEST_F(AskTest, NobodyPaysAgainAfterAnUnreadableReply) {
+    const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+    const auto &purchases = server.Received("city.storeItemsHandler.purchaseItem");
+    server.AnswerOnce("city.storeItemsHandler.purchaseItem", "<html>");
+    button.SetButtonActions([this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); });
+    button.Click();
+    time.Advance(1);
+    EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet());
+    button.Click();
+    Ask(&button, RequestManager::PurchaseItem("111", 1)); // the same offer in another window
+    time.Advance(101);
+    EXPECT_EQ(purchases.size(), 1);
+    ASSERT_TRUE(PassUntil([&] {
+        return Game::GameLoaded && server.Received("connector.entryHandler.entry").size() == logins + 1;
+    })) << "shows whether it was carried out";
+    EXPECT_FALSE(button.loading());
+}
+
+TEST_F(AskTest, OnlyWhoeverWaitsIsToldThatAReplyIsLate) {
+    server.AnswerOnce(route, "");
+    StartRoutine(RequestManager::GetFrequentlyAskedQuestions());
+    time.Advance(19.5);
+    server.connector.work = 1;
+    Ask(&button, RequestManager::PurchaseItem("111", 1));
+    time.Advance(0.8);
+    EXPECT_EQ(Told(), "") << "the player has only just tapped";
+    time.Advance(1);
+
+    // The player sees the effect of these at once.
+    Game::PushSettings.front().Value = PushSettingsItem::Sound::On;
+    server.connector.work = 25;
+    const std::function<void()> changes[] = {
+        [] { Game::PushSettings.front().UpdateValue(PushSettingsItem::Sound::Off); },
+        [] {
+            StartRoutine(GameManager::AddHeroSkillPoints({{1, 1}}));
+        },
+        [] { GameManager::CollectAllDailyTasks(); },
+        [] { GameManager::ChangeEquipment([] { Game::UnEquipEquipmentItem(WornPiece()); }); },
+    };
+    for (const auto &change : changes) {
+        UINotification::StopShowingNotifications();
+        change();
+        time.Advance(RequestManager::replyTimeout + 1.5);
+        EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << &change - changes;
+        time.Advance(110);
+    }
+}
+
+TEST_F(AskTest, WhoPlaysOnWhileTheServersAreSlowKeepsTheConnection) {
+    const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+    server.connector.work = 30;
+    for (int second = 0; second < 600; ++second) {
+        if (!button.loading()) Ask(&button, RequestManager::PurchaseItem("111", 1));
+        time.Advance(1);
+    }
+    EXPECT_EQ(server.Received("connector.entryHandler.entry").size(), logins);
+}
+
 TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
     using namespace GameManager;
     UIWindowGeneralPopup *question = nullptr;
@@ -142,6 +210,8 @@ TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
         UINotification::StopShowingNotifications();
         time.Advance(RequestManager::replyTimeout + 0.5);
         EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << route;
+        const auto &cover = *ServiceLocator::Instance().Get<InputBlocker>();
+        EXPECT_EQ(cover._explanation.IsVisible(), cover.isVisible()) << "explains itself longer than a notice stays";
         time.Advance(90 - RequestManager::replyTimeout - 1);
         EXPECT_TRUE(button.loading()) << route;
         EXPECT_EQ(sessions, 0) << route;

@@ -12,6 +12,7 @@ UIAccountOverlay {
     _title: title
     _backButton: back
     _loadingOverlay: busy
+    _late: late
 
     anchors.fill: parent
     visible: false
@@ -294,9 +295,15 @@ UIAccountOverlay {
                 }
                 Frame { anchors.fill: parent; solid: true }
                 Spinner {
+                    id: busyRing
                     anchors.centerIn: parent
                     width: 64
                     height: 64
+                }
+                LateNote {
+                    id: late
+                    ring: busyRing
+                    visible: false
                 }
             }
         }

@@ -298,7 +298,10 @@ void UIAccountOverlay::OpenView(View view) {
 
 void UIAccountOverlay::CloseView() { setVisible(false); }
 
-void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
+void UIAccountOverlay::SetBusy(bool isBusy) {
+    _loadingOverlay->setVisible(isBusy);
+    _late->setVisible(false);
+}
 
 Routine<> UIAccountOverlay::IConnect() {
     if (!ProtocolClient::IsResponding()) co_await ILogIn();
@@ -306,6 +309,7 @@ Routine<> UIAccountOverlay::IConnect() {
 
 Routine<Response> UIAccountOverlay::ISend(Routine<Response> command) {
     SetBusy(true);
+    const Subscription late = RequestManager::ReplyIsLate.Subscribe([this](double) { _late->setVisible(true); });
     const Response response = co_await command;
     SetBusy(false);
     co_return response;

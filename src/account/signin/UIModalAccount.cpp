@@ -158,7 +158,7 @@ void UIModalAccount::LogOut() {
     LogAccount("logOutSecured");
     const auto leave = [this] {
         LogAccount("confirmLogOutSecured");
-        Ask(this, _logOutButton, AccountManager::LogOutOfAccount());
+        Ask(this, _logOutButton, GameManager::WithInputBlocked(AccountManager::LogOutOfAccount()));
     };
     UIWindowGeneralPopup::Confirm(Texts::Logout(), Texts::AreYouSureLogOut(), leave);
 }
@@ -187,7 +187,9 @@ void UIModalAccount::DeleteAccount() {
         ScreenManager::Instance()->OpenScreen<UIModalTextInputConfirmation>(
             "Modal - Input Confirmation", [view](UIModalTextInputConfirmation &popup) {
                 const auto erase = [view] {
-                    if (view) Ask(view, view->_deleteAccountButton, AccountManager::DeleteAccount());
+                    if (!view) return;
+                    Ask(view, view->_deleteAccountButton,
+                        GameManager::WithInputBlocked(AccountManager::DeleteAccount()));
                 };
                 popup.Set(erase, Texts::DeleteAccountFinalPopupTitle(), Texts::DeleteAccountFinalPopupText());
             });

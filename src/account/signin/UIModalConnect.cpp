@@ -129,7 +129,7 @@ void UIModalFacebookConnect::Confirm(Button *button, bool isOnDevice) {
                              ? Texts::SelectAccountMobileInfo1() + "\n\n" + Texts::SelectAccountMobileInfo2()
                              : Texts::SelectAccountFacebookInfo1() + "\n\n" + Texts::SelectAccountFacebookInfo2();
     const auto choose = [this, button, isOnDevice] {
-        Ask(this, button, GameManager::ChooseFacebookLinkAccount(isOnDevice));
+        Ask(this, button, GameManager::WithInputBlocked(GameManager::ChooseFacebookLinkAccount(isOnDevice)));
     };
     UIWindowGeneralPopup::Confirm(
         isOnDevice ? Texts::SelectAccountMobileConfirm() : Texts::SelectAccountFacebookConfirm(), text, choose);

@@ -77,7 +77,7 @@ void UIViewCreateAlliance::Awake() {
 
 void UIViewCreateAlliance::Submit() {
     for (auto *input : {_allianceName, _allianceAcronym}) input->CheckAgain();
-    _submitButton->setLoading(true);
+    submitting_.emplace(_submitButton);
     HandleSubmitButton();
 }
 
@@ -86,8 +86,8 @@ void UIViewCreateAlliance::HandleSubmitButton() {
     const bool areValid = name.IsValid() && acronym.IsValid();
     _submitButton->setDimmed(!areValid);
     const bool canBecomeValid = (name.IsValid() || name.IsChecking()) && (acronym.IsValid() || acronym.IsChecking());
-    if (!_submitButton->loading() || (canBecomeValid && !areValid)) return;
-    _submitButton->setLoading(false);
+    if (!submitting_ || (canBecomeValid && !areValid)) return;
+    submitting_.reset();
     if (areValid) GameManager::CreateAlliance(name.GetValue(), acronym.GetValue());
 }
 

@@ -5,6 +5,7 @@
 #include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/Ask.h"
 
 // Input of the name or the acronym, which stays there until the player is in an alliance. Valid once the servers have
 // confirmed that the current text is free. Drawn by CreateAllianceInput.qml.
@@ -53,9 +54,11 @@ class UIViewCreateAlliance : public Component {
 
   protected:
     void Awake() override;
-    void OnDisable() override { _submitButton->setLoading(false); } // the player no longer wants it
+    void OnDisable() override { submitting_.reset(); } // the player no longer wants it
 
   private:
     void Submit(); // waits for the checks that still run
     void HandleSubmitButton();
+
+    std::optional<Waiting> submitting_;
 };

@@ -60,6 +60,9 @@ GameController {
     InputBlocker {
         id: blocker
         _ring: wait
+        _explanation: Component {
+            LateNote { ring: wait }
+        }
         anchors.fill: parent
         visible: false
 

@@ -80,7 +80,6 @@ void UIAvAEventTabContent::Awake() {
 void UIAvAEventTabContent::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { Refresh(); }, UpdateEventPoints, OnUpdateAvABattlefieldButton, OnRefreshUser);
-    KeepFresh([this] { _battleFieldButton->setLoading(false); }, OnUpdateAvABattlefieldButton);
 }
 
 void UIAvAEventTabContent::Refresh() {
@@ -171,7 +170,6 @@ void UIAvAEventTabContent::CheckReinforcements() {
             [] { GameManager::SendReinforcementsHome(0); }, StaysThere());
         return;
     }
-    _battleFieldButton->setLoading(true); // until the reply
     Game::m_User->IsInAvABattlefield() ? Game::LeaveBattlefield(battleId) : Game::EnterBattlefield();
 }
 

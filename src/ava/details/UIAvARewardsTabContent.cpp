@@ -10,6 +10,7 @@
 #include "state/User.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UITooltip.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -58,6 +59,8 @@ void UIComponentAvAPrize::Set(const AvAGameEvent &battle, const GameEventPrize &
     _claimButton->setVisible(isReached);
     _claimButton->setEnabled(isOpen && prize.CanClaim(HasWon(battle)));
     _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
+    WaitTogether(QString("prize %1 %2 of event %3").arg(prize.Id).arg(static_cast<int>(type)).arg(battle.EventId),
+                 {_claimButton});
     _claimButton->SetButtonActions([button = _claimButton, event = battle.EventId, id = prize.Id, type] {
         if (type == AvARewardType::Participation)
             Ask(button, GameManager::ClaimParticipationPrize(event, id));

@@ -169,12 +169,14 @@ Routine<> UISearchMapPopup::ISearch() {
         && Game::SearchMapConfig.Level >= lastSearchedLevel) {
         // None is loaded near the player's city: let the servers find or create one there.
         const Waiting waiting(_search);
-        const std::optional<Coordinates> place = co_await GameManager::GetMonster(lastSearchedLevel);
-        if (place) {
+        Coordinates place;
+        const Response response = co_await GameManager::GetMonster(lastSearchedLevel, place);
+        if (response.Code() == 0) co_return ShowFailure(response); // there may be one
+        if (response.IsOk()) {
             co_await Seconds(0.3); // until the map has received it
             co_await IFind();
             if (resourcesOnMap.empty()) {
-                KingdomGridHandler::Instance()->CenterGridPosition(place->Get2DCoordinates(place->K));
+                KingdomGridHandler::Instance()->CenterGridPosition(place.Get2DCoordinates(place.K));
                 co_return;
             }
         }

@@ -15,7 +15,8 @@
 using Type = ChatChannel::Type;
 using Status = ChatChannel::Status;
 
-// Joins one room after the other.
+// Joins one room after the other. While the servers are slow, the next one doesn't wait for long, and the player can
+// try again. A late reply still counts.
 struct ChatJoining {
     static std::deque<ChatChannel *> &Queue() {
         static std::deque<ChatChannel *> queue;
@@ -35,18 +36,30 @@ struct ChatJoining {
         while (!Queue().empty()) {
             ChatChannel &channel = *Queue().front();
             const QString id = channel.gameChannelId;
-            const Response response = co_await RequestManager::ChatJoinChannel(id);
+            constexpr double patience = 10; // seconds
+            Completion<bool> end;
+            const FrameLoop::Pending limit = FrameLoop::After(patience, [end]() mutable { end.Complete(true); });
+            StartRoutine(IJoin(channel, end));
+            co_await end;
             Queue().pop_front();
-            const bool isWanted = channel.ChannelStatus == Status::Connecting, hasJoined = response.IsOk();
-            if (isWanted && channel.gameChannelId == id) {
-                hasJoined ? channel.OnChannelJoined(response.Message()["channelHistory"])
-                          : channel.ChannelStatus.Set(Status::ConnectError);
-                continue;
-            }
-            // The player has left the room meanwhile, perhaps for another one.
-            if (hasJoined) StartRoutine(RequestManager::ChatLeaveChannel(id));
-            if (isWanted) Queue().push_back(&channel);
+            if (channel.ChannelStatus != Status::Connecting) continue;
+            if (channel.gameChannelId == id)
+                channel.ChannelStatus.Set(Status::ConnectError);
+            else
+                Queue().push_back(&channel); // the player has chosen another room meanwhile
         }
+    }
+
+    static Routine<> IJoin(ChatChannel &channel, Completion<bool> end) {
+        const QString id = channel.gameChannelId;
+        const Response response = co_await RequestManager::ChatJoinChannel(id);
+        const Status status = channel.ChannelStatus;
+        const bool isMeant = channel.gameChannelId == id && status != Status::NotJoined;
+        if (response.IsOk() && !isMeant)
+            StartRoutine(RequestManager::ChatLeaveChannel(id));
+        else if (response.IsOk() && status != Status::Connected) // by an earlier attempt
+            channel.OnChannelJoined(response.Message()["channelHistory"]);
+        end.Complete(true);
     }
 
     static Routine<> ITranslate(ChatChannel &channel, std::uint64_t messageId) {

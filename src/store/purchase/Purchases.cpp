@@ -10,6 +10,7 @@
 #include "store/StoreRequests.h"
 #include "store/purchase/MobileStore.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
+#include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -91,8 +92,13 @@ void ConfirmDoublePayment(std::function<void()> pay) {
 Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!GameManager::CanBuy(pack)) co_return;
     const Waiting waiting(buyButton);
+    const OpenScreens own;
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return ShowFailure(intent); // nothing has been paid yet
+    if (!own.AreLast()) { // after a slow reply, nobody expects to be asked for money in the middle of something else
+        UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(), Texts::PurchaseNotCompletedAppStoreFault());
+        co_return StartRoutine(RequestManager::CancelPaymentIntent(pack.ProductBackEndId));
+    }
     const auto pay = [pack, buyButton] {
         const auto forMoney = [pack, buyButton] { StartRoutine(Pay(pack, buyButton)); };
         const auto token = Game::m_Items.GetItem(pack.PackGameTokenId); // none if this version doesn't know it

@@ -7,6 +7,7 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
+#include <set>
 
 namespace {
 
@@ -16,7 +17,7 @@ struct Orderer {
 };
 std::vector<Orderer> orderers;              // the buttons that wait together
 std::map<const Waiting *, QString> running; // what they have ordered, while its reply is missing
-int countOfWaiting = 0;                     // existing Waiting objects
+std::multiset<double> begins;               // of all waits, by FrameLoop::Now()
 
 auto Find(const Button *button) {
     return std::ranges::find_if(orderers, [=](const Orderer &orderer) { return orderer.button == button; });
@@ -42,7 +43,7 @@ void WaitTogether(const QString &order, std::initializer_list<Button *> buttons)
 }
 
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
-    ++countOfWaiting;
+    begins.insert(begin_);
     if (!button_) return;
     if (const auto orderer = Find(button_); orderer != orderers.end()) {
         running[this] = orderer->order;
@@ -58,7 +59,7 @@ Waiting::Waiting() : Waiting(Taps::handled) {
 }
 
 Waiting::~Waiting() {
-    --countOfWaiting;
+    begins.erase(begins.find(begin_));
     if (running.erase(this) > 0)
         ShowRunning();
     else if (button_)
@@ -101,8 +102,9 @@ static void ShowNoReply() {
 }
 
 // Not for what the game sends by itself, such as a record of what the player has seen.
-static const Subscription late = RequestManager::ReplyIsLate.Subscribe([] {
-    if (countOfWaiting > 0) ShowNoReply();
+static const Subscription late = RequestManager::ReplyIsLate.Subscribe([](double sentAt) {
+    constexpr double moment = 0.5; // seconds; a command may be sent just before its button waits
+    if (!begins.empty() && *begins.begin() < sentAt + moment) ShowNoReply();
 });
 
 QString ReasonOf(Node message) {

@@ -9,6 +9,7 @@
 #pragma once
 #include "net/Response.h"
 #include "platform/Event.h"
+#include "platform/FrameLoop.h"
 #include "platform/Routine.h"
 #include <QPointer>
 
@@ -25,7 +26,8 @@ void Ask(std::nullptr_t owner, Button *button, Routine<Response> command,
 // The same for an action that needs no owner.
 void Ask(Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 
-// Shows a spinner on a button while this object exists. For routines of commands that are too complex for Ask.
+// Shows a spinner on a button while this object exists, and tells the player if the reply is late. For routines of
+// commands that are too complex for Ask. The button is null if the player sees the command's effect at once.
 class Waiting {
   public:
     explicit Waiting(QPointer<Button> button);
@@ -36,6 +38,7 @@ class Waiting {
     Waiting(const Waiting &) = delete;
 
   private:
+    const double begin_ = FrameLoop::Now();
     QPointer<Button> button_;
     std::shared_ptr<GameManager::Cover> cover_;
 };
