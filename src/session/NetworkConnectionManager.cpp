@@ -58,7 +58,7 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     if (GameState == state) return;
     GameState = state;
     _warningOverlay.SetVisible(state == GameStates::NoInternet
-                                || (state == GameStates::NoHeartbeat && !IsAccountAskedFor()));
+                               || (state == GameStates::NoHeartbeat && !IsAccountAskedFor()));
     switch (state) {
     case GameStates::Init:
         LogGameState("Init enter");

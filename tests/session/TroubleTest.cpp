@@ -141,7 +141,8 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     EXPECT_EQ(Logins(), before + 1) << "the pause has ended, too";
 
     Cut(dataRoute, "<html>")(); // now the login itself pauses
-    ASSERT_TRUE(PassUntil([&] { return Logins() > before + 1 && network._warningOverlay->_reconnectButton->isVisible(); }));
+    ASSERT_TRUE(
+        PassUntil([&] { return Logins() > before + 1 && network._warningOverlay->_reconnectButton->isVisible(); }));
     before = Logins();
     server.AnswerAlways(dataRoute, practice::Server::Answer());
     Tap(network._warningOverlay->_reconnectButton);

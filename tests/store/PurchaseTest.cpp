@@ -205,7 +205,8 @@ TEST_F(PurchaseTest, WhoeverMayHavePaidIsToldWhatBecomesOfIt) {
         return Component::FindFirst<UIWindowGeneralPopup>() != nullptr;
     };
     EXPECT_FALSE(buyWith(R"({"code":500,"msg":{"errorMessage":"PurchaseCanceled"}})"));
-    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "Nothing was bought. You have not been charged.");
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(),
+              "Nothing was bought. You have not been charged.");
     EXPECT_TRUE(buyWith(R"({"code":500,"msg":{}})"));
 }
 
