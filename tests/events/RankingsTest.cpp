@@ -74,8 +74,13 @@ TEST_F(RankingsTest, AListThatCouldNotBeReadSaysSoAndAnOldReplyIsNotShownForANew
     Tap(note->_againButton);
     EXPECT_EQ(note->shown(), UILoadingNote::Waiting);
     time.Advance(10);
-    EXPECT_EQ(note->shown(), UILoadingNote::Failed);
+    EXPECT_EQ(note->shown(), UILoadingNote::Late);
+    server.connector.work = 25;
     Tap(note->_againButton);
+    time.Advance(20);
+    EXPECT_EQ(note->shown(), UILoadingNote::Late);
+    time.Advance(5);
+    server.connector.work = 0;
     EXPECT_EQ(modal->_list->_list->RowCount(), 100);
     EXPECT_EQ(note->shown(), UILoadingNote::Content);
 

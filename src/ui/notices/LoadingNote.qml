@@ -44,13 +44,22 @@ UILoadingNote {
             width: note.isFlat && again.visible ? parent.room - again.width - 16 : parent.room
             horizontalAlignment: Text.AlignHCenter
             tone: Label.SoftInk
-            text: note.shown === UILoadingNote.Failed ? qsTrId("ActionNotCompleted") : note.nothing
+            text: {
+                switch (note.shown) {
+                case UILoadingNote.Failed:
+                    return qsTrId("ActionNotCompleted");
+                case UILoadingNote.Late:
+                    return qsTrId("StillWaiting");
+                default:
+                    return note.nothing;
+                }
+            }
         }
         Button {
             id: again
             width: Math.min(parent.room, note.isFlat ? 130 : 180)
             height: note.isFlat ? 40 : 48
-            visible: note.shown === UILoadingNote.Failed
+            visible: note.shown === UILoadingNote.Failed || note.shown === UILoadingNote.Late
             kind: ButtonControl.Plain
             text: qsTrId("TryAgainButton")
         }

@@ -26,8 +26,9 @@ void UILoadingNote::AskAgain() {
     again_.Cancel();
     askedAt_ = FrameLoop::Now();
     isWaiting_ = true;
+    isLate_ = false;
     tooLong_ = FrameLoop::After(patience, [this] {
-        hasFailed_ = true;
+        isLate_ = true;
         isWaiting_ = false;
         Update();
     });
@@ -45,7 +46,7 @@ Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> qu
 
 void UILoadingNote::Take(const Response &response) {
     tooLong_.Cancel();
-    isWaiting_ = false;
+    isWaiting_ = isLate_ = false;
     hasFailed_ = true; // stays true if the reply can't be read
     if (response.IsOk())
         CrashLog::Guarded([&] {
@@ -65,7 +66,7 @@ void UILoadingNote::Forget() {
     oldest_ = ++latest_;
     again_.Cancel();
     tooLong_.Cancel();
-    isWaiting_ = hasFailed_ = false;
+    isWaiting_ = isLate_ = hasFailed_ = false;
     Update();
 }
 
@@ -75,7 +76,7 @@ void UILoadingNote::SetEmpty(bool isEmpty) {
 }
 
 void UILoadingNote::Update() {
-    const Shown shown = !isEmpty_ ? Content : isWaiting_ ? Waiting : hasFailed_ ? Failed : Nothing;
+    const Shown shown = !isEmpty_ ? Content : isWaiting_ ? Waiting : isLate_ ? Late : hasFailed_ ? Failed : Nothing;
     if (std::exchange(shown_, shown) != shown) emit shownChanged();
 }
 

@@ -17,7 +17,7 @@ class UILoadingNote : public Component {
     Q_PROPERTY(Shown shown READ shown NOTIFY shownChanged)
 
   public:
-    enum Shown { Content, Waiting, Nothing, Failed };
+    enum Shown { Content, Waiting, Late, Nothing, Failed }; // Late: the reply may still come
     Q_ENUM(Shown)
     Shown shown() const { return shown_; }
 
@@ -47,7 +47,7 @@ class UILoadingNote : public Component {
     std::function<bool(Node message)> show_;
     int latest_ = 0, oldest_ = 0; // numbers of the last request, and of the first whose reply is still welcome
     double askedAt_ = 0;
-    bool isEmpty_ = true, isWaiting_ = false, hasFailed_ = false;
+    bool isEmpty_ = true, isWaiting_ = false, isLate_ = false, hasFailed_ = false;
     Shown shown_ = Content;
     FrameLoop::Pending tooLong_, again_;
 };
