@@ -1,5 +1,4 @@
 #include "account/UIUserBanned.h"
-#include "account/AccountManager.h"
 #include "account/Links.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
@@ -20,7 +19,7 @@ void UIUserBanned::SetUserStatus(bool userBanned, DateTime unbannedTime, const Q
     const DateTime now = Game::ServerNow();
     unbannedDateTime = unbannedTime > now ? unbannedTime : now + std::chrono::minutes(1);
     banReasonMessage = banReason;
-    _userId = userId.isEmpty() ? AccountManager::LastUserId() : userId; // the servers may leave it out
+    _userId = userId;
     countdown_ = FrameLoop::Ticker(1, [this] { UpdateTimer(); });
 }
 

@@ -96,9 +96,13 @@ std::map<std::string, OpenCommand> &OpenCommands() {
 
 const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { OpenCommands(); });
 
-void MarkLate(const std::string &command) {
-    if (const auto open = OpenCommands().find(command); open != OpenCommands().end())
-        open->second.lateSince = std::min(open->second.lateSince, FrameLoop::Now());
+// Returns false if the command was late already.
+bool MarkLate(const std::string &command) {
+    const auto open = OpenCommands().find(command);
+    if (open == OpenCommands().end()) return true;
+    const bool isNew = std::isinf(open->second.lateSince);
+    if (isNew) open->second.lateSince = FrameLoop::Now();
+    return isNew;
 }
 
 } // namespace
@@ -111,8 +115,7 @@ bool IsOutcomeUnknown(double since) {
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
     const auto tellLate = [command, sentAt = FrameLoop::Now()] {
-        MarkLate(command);
-        ReplyIsLate(sentAt);
+        if (MarkLate(command)) ReplyIsLate(sentAt);
     };
     if (!command.empty()) OpenCommands().insert_or_assign(command, OpenCommand{completion});
     try {

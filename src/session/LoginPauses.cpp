@@ -8,7 +8,19 @@ void LoginPauses::OnLogin() {
     sessionBegan_ = 0;
 }
 
-void LoginPauses::OnSession() { sessionBegan_ = FrameLoop::Now(); }
+void LoginPauses::OnSession() {
+    wasLoggedIn_ = true;
+    sessionBegan_ = FrameLoop::Now();
+}
+
+void LoginPauses::Take(bool isTrouble) {
+    if (!std::exchange(wasLoggedIn_, false)) return;
+    const bool wasLong = sessionBegan_ != 0 && FrameLoop::Now() >= sessionBegan_ + shortSession;
+    if (wasLong)
+        shortSessions_ = 0;
+    else if (isTrouble)
+        ++shortSessions_;
+}
 
 void LoginPauses::Forget() {
     wasLoggedIn_ = false;
@@ -16,10 +28,7 @@ void LoginPauses::Forget() {
 }
 
 double LoginPauses::Next(double least, double most) {
-    if (std::exchange(wasLoggedIn_, false)) {
-        const bool wasShort = sessionBegan_ == 0 || FrameLoop::Now() < sessionBegan_ + shortSession;
-        shortSessions_ = wasShort ? shortSessions_ + 1 : 0;
-    }
+    Take(true);
     const double pause = Between(least, most);
     if (shortSessions_ == 0) return pause;
     return std::max(pause, std::min(std::ldexp(first, shortSessions_ - 1), longest) * Between(1, 1.5));

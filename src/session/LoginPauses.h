@@ -9,15 +9,17 @@ class LoginPauses {
     static inline QRandomGenerator random = QRandomGenerator::securelySeeded(); // tests seed it
     static double Between(double least, double most) { return least + random.generateDouble() * (most - least); }
 
-    void OnLogin();                          // a server is asked to let the player in
-    void OnSession();                        // the player is in the game
-    void OnLeave() { wasLoggedIn_ = false; } // the game itself ends the session, so its length means nothing
+    void OnLogin();                 // a server is asked to let the player in
+    void OnSession();               // the player is in the game, or servers that were silent respond again
+    void OnLeave() { Take(false); } // the game itself ends the session; a short one is no sign of trouble
     // The next pauses begin short again: the device was offline, or the servers refuse logins, which costs them little.
     void Forget();
     // Seconds until the next login: between these limits, or longer if the last sessions have ended soon.
     double Next(double least, double most);
 
   private:
+    void Take(bool isTrouble); // counts the last session, once
+
     static constexpr double shortSession = 60, first = 5, longest = 120; // seconds
 
     bool wasLoggedIn_ = false; // since the last pause

@@ -54,11 +54,18 @@ static bool IsAccountAskedFor() {
     return start.AccountOverlay.IsVisible() || start.userBanned.IsVisible();
 }
 
+void NetworkConnectionManager::ShowProblem() {
+    const auto isExplained = [] {
+        return IsAccountAskedFor() || StartSceneManager::Instance()->_maintenanceScreen.IsVisible();
+    };
+    _warningOverlay.SetVisible(GameState == GameStates::NoInternet
+                               || (GameState == GameStates::NoHeartbeat && !isExplained()));
+}
+
 void NetworkConnectionManager::ChangeState(GameStates state) {
     if (GameState == state) return;
     GameState = state;
-    _warningOverlay.SetVisible(state == GameStates::NoInternet
-                               || (state == GameStates::NoHeartbeat && !IsAccountAskedFor()));
+    ShowProblem();
     switch (state) {
     case GameStates::Init:
         LogGameState("Init enter");
@@ -91,29 +98,34 @@ void NetworkConnectionManager::StartHeartbeatCheck() {
     heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
         const bool present = ProtocolClient::IsResponding();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
+        LoginPauses &pauses = PomeloManager::Instance()->pauses;
         if (present) {
+            if (pause_.IsWaiting()) pauses.OnSession();
             pause_.Cancel();
             reconnect_.Stop();
-        } else if (HasInternetConnection()) {
-            const double pause = PomeloManager::Instance()->pauses.Next(0, usualPause);
+        } else if (!pause_.IsWaiting() && HasInternetConnection()) {
+            const double pause = pauses.Next(0, usualPause);
             ShowPause(pause);
-            TryToReconnect(pause);
+            pause_ = FrameLoop::After(pause, [this] { TryToReconnect(); });
         }
     });
 }
 
-void NetworkConnectionManager::StopCheckServerHeartbeat() { heartbeatCheck_.Stop(); }
+void NetworkConnectionManager::StopCheckServerHeartbeat() {
+    heartbeatCheck_.Stop();
+    pause_.Cancel();
+}
 
-void NetworkConnectionManager::TryToReconnect(double pause) {
+void NetworkConnectionManager::TryToReconnect() {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
-    reconnect_.Stop();
-    pause_ = FrameLoop::After(pause, [this] { reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); }); });
+    reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
 }
 
 void NetworkConnectionManager::ShowPause(double pause) {
     if (!GameManager::Instance()) return; // the loading screen tells it
     ChangeState(GameStates::NoHeartbeat);
+    ShowProblem(); // it may have been hidden meanwhile
     _warningOverlay->_reconnectButton->setVisible(pause > usualPause);
 }
 
@@ -130,7 +142,8 @@ void NetworkConnectionManager::ReconnectAtOnce() {
 Routine<> NetworkConnectionManager::IAskForOutcome() {
     const double told = FrameLoop::Now();
     co_await Seconds(LoginPauses::Between(70, 100));
-    if (RequestManager::IsOutcomeUnknown(told)) TryToReconnect(); // later commands have more time
+    // Later commands have more time. After a pause, the game logs in anyway.
+    if (RequestManager::IsOutcomeUnknown(told) && !pause_.IsWaiting()) TryToReconnect();
 }
 
 void NetworkConnectionManager::Reconnect() {

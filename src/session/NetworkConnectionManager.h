@@ -37,8 +37,8 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    // Logs in again, now or after a pause, and every 20 seconds until the servers respond.
-    void TryToReconnect(double pause = 0);
+    // Logs in again, now and every 20 seconds until the servers respond.
+    void TryToReconnect();
     // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
     void ShowPause(double pause);
     void EndPause();
@@ -52,6 +52,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
   private:
     void OnNetworkStatusChange(Reachability::Status status);
     void ChangeState(GameStates state);
+    void ShowProblem();
     void Reconnect(); // does nothing during a login, when paused or offline, or while the player has to decide
     Routine<> IAskForOutcome(); // of the commands that are late now, unless their replies still come
     void HandleServerDisconnect(bool isKicked);
@@ -59,6 +60,6 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
 
     Subscription network_;
     FrameLoop::Ticker heartbeatCheck_, reconnect_;
-    FrameLoop::Pending pause_;
+    FrameLoop::Pending pause_; // before the next login; ends if the servers respond again
     bool isAsking_ = false;
 };

@@ -31,7 +31,7 @@ namespace {
 constexpr int gatePort = 3015;
 constexpr int maxRetries = 20, maxBusyRetries = 10, maxGateHops = 5;
 constexpr double patience = 120; // seconds without success until the player is asked, however slow each attempt is
-constexpr double partLimit = 30; // seconds; beyond that, a login also waits while a long reply still arrives
+constexpr double partLimit = 30; // seconds without any data until a reply counts as lost, once `patience` is over
 
 struct NoAnswer : std::runtime_error {
     explicit NoAnswer(const std::string &route) : std::runtime_error("[POMELO] No answer to " + route) {}

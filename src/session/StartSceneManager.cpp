@@ -246,12 +246,14 @@ void StartSceneManager::OpenUpdateUrl() {
 void StartSceneManager::ShowAccountOverlay(ResponseCode reason) { AccountOverlay->AskForAccount(reason); }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
+    // The servers may leave out the id. Whoever has just signed in isn't the last player.
+    QString id = ConvertJson::ToString(message["userId"]);
+    if (id.isEmpty() && !AccountOverlay.IsVisible()) id = AccountManager::LastUserId();
     AccountOverlay.SetVisible(false); // while it is visible, returning to the game would not log in again
     // An unreadable date must not look like an expired ban: the screen would log in again in an endless loop.
     const DateTime end =
         Utils::GetDateValue(message["bannedUntil"]).value_or(Game::ServerNow() + std::chrono::years(2));
-    userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]),
-                              ConvertJson::ToString(message["userId"]));
+    userBanned->SetUserStatus(true, end, ConvertJson::ToString(message["message"]), id);
 }
 
 void StartSceneManager::LogMetric(const QString &route, json::object parameters) {

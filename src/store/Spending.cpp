@@ -19,7 +19,7 @@ Routine<Response> ForGold(std::int64_t price, Routine<Response> command) {
 bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     if (Game::Wallet.m_GoldAmount >= amount + underWay) return true;
     if (Game::Wallet.m_GoldAmount >= amount) { // it may be gone already, or come back if the servers refuse
-        UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
+        UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::LastPurchaseStillRuns());
         return false;
     }
     UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),

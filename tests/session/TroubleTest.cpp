@@ -152,6 +152,23 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
 }
 
+TEST_F(TroubleTest, ServersThatRespondAgainNeedNoLogin) {
+    EnterGame();
+    for (int session = 0; session < 3; ++session) { // so that the pause is long
+        server.Drop();
+        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }, 60));
+        ASSERT_TRUE(PassUntil(IsPlaying));
+    }
+    const std::size_t before = Logins();
+    const auto &network = *NetworkConnectionManager::Instance();
+    server.connector.silent = true;
+    ASSERT_TRUE(PassUntil([&] { return network.IsConnectionProblemOverlayVisible(); }));
+    server.connector.silent = false;
+    EXPECT_TRUE(PassUntil([&] { return !network.IsConnectionProblemOverlayVisible(); }, 15));
+    time.Advance(200);
+    EXPECT_EQ(Logins(), before);
+}
+
 // Whoever has left the game shows no trouble of the servers.
 TEST_F(TroubleTest, ShortVisitsDoNotMakeThePausesLonger) {
     EnterGame();

@@ -20,7 +20,7 @@ Frame {
         x: 20
         y: 16
         width: note.width - 40
-        text: qsTrId("NoAnswerYet")
+        text: qsTrId("StillWaiting")
         color: Theme.light
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
