@@ -159,11 +159,15 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     void TakeMessage(const Message &message) {
         if (message.type == MessageType::Response) {
             Trace("reply", message);
-            const auto reply = replies.extract(message.id);
-            if (!reply) return Report("a reply to a request that was never sent");
+            const auto reply = replies.find(message.id);
+            if (reply == replies.end()) return Report("a reply to a request that was never sent");
             const JsonPtr body = ParseJson(message.body);
-            if (!body) Report("a reply that is no JSON"); // such as a proxy's error page
-            Guarded([&] { reply.mapped()(body); });
+            const Handler handler = reply->second; // a copy, as it may send another request
+            if (body)
+                replies.erase(reply);
+            else
+                Report("a reply that is no JSON"); // such as a proxy's error page
+            Guarded([&] { handler(body); });
         } else if (message.type == MessageType::Push) {
             if (message.route.empty()) return Report("a push with an unknown route number");
             const auto handlers = pushes.find(message.route);

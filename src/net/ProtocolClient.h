@@ -24,8 +24,8 @@ class ProtocolClient {
     Routine<> Connect();
     bool IsConnected() const;
 
-    // Throws std::runtime_error if not connected. The handler receives null if the connection ends before the reply, or
-    // if the reply can't be read. A connected server may never reply.
+    // Throws std::runtime_error if not connected. The handler receives null if the reply can't be read, and if the
+    // connection ends before a readable one. A connected server may never reply.
     void Request(std::string_view route, const json::object &body, Handler reply);
     // Handlers of the same event are called in the order in which they were added.
     void On(std::string_view event, Handler push);

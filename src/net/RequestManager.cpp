@@ -1,5 +1,4 @@
 #include "net/RequestManager.h"
-#include "core/ChangeEvents.h"
 #include "core/MetricsManager.h"
 #include "core/RemoteConfigManager.h"
 #include "net/AcceptedCommands.h"
@@ -74,66 +73,41 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
-namespace {
-
 struct OpenCommand {
     Completion<Response> completion;
-    // When it became late. Also if its reply was unreadable, or came when nobody waited for it any more.
     double lateSince = std::numeric_limits<double>::infinity();
 };
-
-// The commands of the current connection without a readable reply so far, by route and body.
-std::map<std::string, OpenCommand> &OpenCommands() {
-    static std::map<std::string, OpenCommand> commands;
-    static std::weak_ptr<ProtocolClient> connection;
-    if (!ProtocolClient::Current || connection.lock() != ProtocolClient::Current) {
-        connection = ProtocolClient::Current;
-        // Its end didn't reach those with an unreadable reply.
-        for (auto &[name, command] : std::exchange(commands, {})) command.completion.Complete({});
-    }
-    return commands;
-}
-
-const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { OpenCommands(); });
-
-// Returns false if the command was late already.
-bool MarkLate(const std::string &command) {
-    const auto open = OpenCommands().find(command);
-    if (open == OpenCommands().end()) return true;
-    const bool isNew = std::isinf(open->second.lateSince);
-    if (isNew) open->second.lateSince = FrameLoop::Now();
-    return isNew;
-}
-
-} // namespace
+// Commands without a readable reply so far, by route and body. The end of their connection removes them.
+static std::map<std::string, OpenCommand> openCommands;
 
 bool IsOutcomeUnknown(double since) {
-    return std::ranges::any_of(OpenCommands(), [=](const auto &command) { return command.second.lateSince <= since; });
+    return std::ranges::any_of(openCommands, [=](const auto &command) { return command.second.lateSince <= since; });
 }
 
 // `command` is the key among the open commands; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
     const auto tellLate = [command, sentAt = FrameLoop::Now()] {
-        if (MarkLate(command)) ReplyIsLate(sentAt);
+        if (const auto open = openCommands.find(command); open != openCommands.end()) {
+            if (open->second.lateSince <= FrameLoop::Now()) return; // told already
+            open->second.lateSince = FrameLoop::Now();
+        }
+        ReplyIsLate(sentAt);
     };
-    if (!command.empty()) OpenCommands().insert_or_assign(command, OpenCommand{completion});
+    if (!command.empty()) openCommands.insert_or_assign(command, OpenCommand{completion});
     try {
         Client().Request(route, body, [completion, route, command, tellLate](const JsonPtr &reply) mutable {
             // An unreadable reply doesn't tell whether the command was carried out. It must not be sent again.
             const bool isUnreadable = !reply && ProtocolClient::HasConnection();
             if (isUnreadable && !command.empty()) return tellLate();
-            if ((reply && !completion.IsDone()) || !ProtocolClient::HasConnection())
-                OpenCommands().erase(command);
-            else
-                MarkLate(command);
+            openCommands.erase(command);
             Response response;
             response.Set(reply);
             if (response.IsOk()) Accepted(route);
             completion.Complete(std::move(response));
         });
     } catch (const std::exception &error) { // too long to be sent
-        OpenCommands().erase(command);
+        openCommands.erase(command);
         CrashLog::Record(error.what());
         co_return Response();
     }
@@ -150,8 +124,8 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
 Routine<Response> Command(std::string route, json::object body) {
     if (!ProtocolClient::HasConnection()) co_return Response();
     std::string command = route + ToText(body);
-    if (const auto first = OpenCommands().find(command);
-        first != OpenCommands().end() && !first->second.completion.IsDone()) {
+    if (const auto first = openCommands.find(command);
+        first != openCommands.end() && !first->second.completion.IsDone()) {
         co_await first->second.completion;
         co_return Response::Repeated();
     }

@@ -88,9 +88,10 @@ Routine<Reply> Send(Request request) {
     co_return reply;
 }
 
-Routine<Reply> Head(QString address, Headers headers) {
+Routine<Reply> Head(QString address, Headers headers, double timeOut) {
     Request request(address, "HEAD");
     request.headers = std::move(headers);
+    request.timeOut = timeOut;
     return Send(std::move(request));
 }
 

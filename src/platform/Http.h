@@ -42,7 +42,7 @@ struct Reply {
 
 // Never throws. Destroying the routine aborts the request.
 Routine<Reply> Send(Request request);
-Routine<Reply> Head(QString address, Headers headers = {});
+Routine<Reply> Head(QString address, Headers headers = {}, double timeOut = 0);
 Routine<Reply> Get(QString address, Headers headers = {}, Progress onProgress = {});
 
 // The body for posting a form; send it with the header formType.

@@ -115,31 +115,15 @@ Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag, Answer
     co_return document;
 }
 
-UnreadJson CachedDocument(const QString &tag) {
-    if (tag.isEmpty() || Preferences::Plain().GetText(tagKey) != tag) return {};
-    const UnreadJson document = cachedFile.Read();
-    if (!document) {
-        cachedFile.Remove();
-        Preferences::Plain().Delete(tagKey);
-    }
-    return document;
-}
-
-Routine<Http::Reply> AskForHeaders(QString address, double timeOut) {
-    Http::Request request(address, "HEAD");
-    request.headers = AuthorizationHeaders(address, "HEAD");
-    request.timeOut = timeOut;
-    return Http::Send(std::move(request));
-}
-
-// Returns the storage's current file, which is downloaded only if it has changed.
-Routine<UnreadJson> Load(QString fileName, double timeOut, Answer answer) {
+// Returns the storage's current file: the cached one unless that has changed or is missing.
+Routine<UnreadJson> Load(QString fileName, UnreadJson cached, double timeOut, Answer answer) {
     const QString address = AddressOf(fileName);
     QString tag;
     {
         const Stopwatch stopwatch("CheckConfigVersion");
-        Http::Reply reply = co_await AskForHeaders(address, timeOut);
-        if (!reply.IsOk() && TakeOverTime(reply)) reply = co_await AskForHeaders(address, timeOut);
+        Http::Reply reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"), timeOut);
+        if (!reply.IsOk() && TakeOverTime(reply))
+            reply = co_await Http::Head(address, AuthorizationHeaders(address, "HEAD"), timeOut);
         if (!reply.IsOk()) {
             qWarning().noquote() << "[configS3] Error getting config file headers: " + reply.error;
             CrashLog::Log("Error getting config file headers: " + reply.error);
@@ -147,15 +131,9 @@ Routine<UnreadJson> Load(QString fileName, double timeOut, Answer answer) {
             Fail(reply, "The configuration file could not be found.");
         }
         tag = reply.headers["etag"];
-        if (const UnreadJson document = CachedDocument(tag)) co_return document;
+        if (cached && !tag.isEmpty() && Preferences::Plain().GetText(tagKey) == tag) co_return cached;
     }
     co_return co_await DownloadAndUpdateConfig(address, tag, answer);
-}
-
-// The latest definitions on the device. Those from the gate are newer than a file, whose arrival deletes them.
-UnreadJson LastDocument() {
-    const UnreadJson fromGate = ConfigCache::GetLocalConfigData();
-    return fromGate ? fromGate : cachedFile.Read();
 }
 
 void UseLast(const UnreadJson &last, Answer answer) {
@@ -165,9 +143,9 @@ void UseLast(const UnreadJson &last, Answer answer) {
 
 std::optional<Answer> running; // what the running update is to answer
 
-Routine<> Update(QString fileName, UnreadJson last, Answer answer) {
+Routine<> Update(QString fileName, UnreadJson cached, UnreadJson last, Answer answer) {
     try {
-        answer.Complete(co_await Load(fileName, answerLimit, answer));
+        answer.Complete(co_await Load(fileName, cached, answerLimit, answer));
         ConfigCache::Delete();
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
@@ -179,13 +157,14 @@ Routine<> Update(QString fileName, UnreadJson last, Answer answer) {
 } // namespace
 
 Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
-    const UnreadJson last = LastDocument();
-    if (!last) co_return co_await Load(fileName, 0, {});
+    const UnreadJson cached = cachedFile.Read(), fromGate = ConfigCache::GetLocalConfigData();
+    const UnreadJson last = fromGate ? fromGate : cached; // the arrival of a file deletes those from the gate
+    if (!last) co_return co_await Load(fileName, {}, 0, {});
 
     const bool isRunning = running.has_value(); // since an earlier login
     if (!isRunning) running.emplace();
     const Answer answer = *running;
-    if (!isRunning) StartRoutine(Update(fileName, last, answer));
+    if (!isRunning) StartRoutine(Update(fileName, cached, last, answer));
     const FrameLoop::Pending limit = FrameLoop::After(patience, [last, answer] { UseLast(last, answer); });
     co_return co_await answer;
 }

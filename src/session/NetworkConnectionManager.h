@@ -37,7 +37,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    // Logs in again, now and every 20 seconds until the servers respond.
+    // Logs in again, now and every 20 seconds, until the servers respond.
     void TryToReconnect();
     // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
     void ShowPause(double pause);

@@ -170,16 +170,13 @@ void StartSceneManager::ShowProgress(double shown, const QString &text) {
 void StartSceneManager::SetProgressBarText(const QString &text) {
     if (text != _progressBarText->text()) _ring.SetVisible(false);
     _progressBarText->setText(text);
-    waiting_.StopAll();
-    waiting_.Start(IShowWaiting());
-}
-
-// Slow servers may need two minutes. Whoever believes that the game hangs starts it again, and slows them down further.
-Routine<> StartSceneManager::IShowWaiting() {
-    co_await Seconds(3);
-    _ring.SetVisible(true);
-    co_await Seconds(120); // by then the player is asked, perhaps for hours, and a spinner would redraw the screen
-    _ring.SetVisible(false);
+    // Slow servers may need two minutes. Whoever believes that the game hangs starts it again, and slows them down
+    // further. After that time, the player is asked, perhaps for hours, and a spinner would redraw the screen.
+    waiting_ = FrameLoop::After(3, [this] {
+        if (!_splashScreen->isVisible()) return;
+        _ring.SetVisible(true);
+        waiting_ = FrameLoop::After(120, [this] { _ring.SetVisible(false); });
+    });
 }
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {

@@ -71,7 +71,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     Routine<> IStartNextSceneLoading();
     Routine<> ILoadScene(QString sceneName);
     Routine<> IHideLoadingScene();
-    Routine<> IShowWaiting();
     Routine<> IEndIntro();
     Routine<> ILogMetric(QString route, json::object parameters);
     void ShowVersion();
@@ -81,7 +80,6 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
 
     std::shared_ptr<Scenes::Load> _sceneAO;
     bool _loggedProgressFinish = false, isAskingToUpdate_ = false;
-    FrameLoop::Pending loadingMusic_;
-    routine::Owner waiting_;
+    FrameLoop::Pending loadingMusic_, waiting_;
     TouchFilter fingers_{*this};
 };

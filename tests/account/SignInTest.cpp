@@ -26,6 +26,7 @@
 #include "state/User.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UILateNote.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <QGuiApplication>
 
@@ -208,12 +209,16 @@ TEST_F(SignInTest, TheFormExplainsWhyItTakesLong) {
     for (InputField *input : {view.password, view.passwordRetype}) input->setText("practice");
     server.connector.work = 30;
     view._submitButton->Click();
+    const auto explains = [this] {
+        const auto *note = Overlay()._loadingOverlay->findChild<UILateNote *>();
+        return note->isVisible() && note->_explanation.IsVisible();
+    };
     time.Advance(19);
-    EXPECT_FALSE(Overlay()._late->isVisible());
+    EXPECT_FALSE(explains());
     time.Advance(2);
-    EXPECT_TRUE(Overlay()._late->isVisible());
+    EXPECT_TRUE(explains());
     time.Advance(10);
-    EXPECT_FALSE(Overlay()._late->isVisible());
+    EXPECT_FALSE(explains());
     EXPECT_EQ(AccountManager::AccountEmail, "ann@example.com");
 }
 

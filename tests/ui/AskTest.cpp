@@ -13,6 +13,7 @@
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/InputBlocker.h"
+#include "ui/notices/UILateNote.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/notices/WaitTogether.h"
@@ -211,7 +212,8 @@ TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
         time.Advance(RequestManager::replyTimeout + 0.5);
         EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << route;
         const auto &cover = *ServiceLocator::Instance().Get<InputBlocker>();
-        EXPECT_EQ(cover._explanation.IsVisible(), cover.isVisible()) << "explains itself longer than a notice stays";
+        EXPECT_EQ(cover.findChild<UILateNote *>()->_explanation.IsVisible(), cover.isVisible())
+            << "explains itself longer than a notice stays";
         time.Advance(90 - RequestManager::replyTimeout - 1);
         EXPECT_TRUE(button.loading()) << route;
         EXPECT_EQ(sessions, 0) << route;

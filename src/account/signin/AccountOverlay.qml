@@ -12,7 +12,6 @@ UIAccountOverlay {
     _title: title
     _backButton: back
     _loadingOverlay: busy
-    _late: late
 
     anchors.fill: parent
     visible: false
@@ -300,11 +299,7 @@ UIAccountOverlay {
                     width: 64
                     height: 64
                 }
-                LateNote {
-                    id: late
-                    ring: busyRing
-                    visible: false
-                }
+                LateNote { ring: busyRing }
             }
         }
     }

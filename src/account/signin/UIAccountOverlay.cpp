@@ -298,10 +298,7 @@ void UIAccountOverlay::OpenView(View view) {
 
 void UIAccountOverlay::CloseView() { setVisible(false); }
 
-void UIAccountOverlay::SetBusy(bool isBusy) {
-    _loadingOverlay->setVisible(isBusy);
-    _late->setVisible(false);
-}
+void UIAccountOverlay::SetBusy(bool isBusy) { _loadingOverlay->setVisible(isBusy); }
 
 Routine<> UIAccountOverlay::IConnect() {
     if (!ProtocolClient::IsResponding()) co_await ILogIn();
@@ -309,7 +306,6 @@ Routine<> UIAccountOverlay::IConnect() {
 
 Routine<Response> UIAccountOverlay::ISend(Routine<Response> command) {
     SetBusy(true);
-    const Subscription late = RequestManager::ReplyIsLate.Subscribe([this](double) { _late->setVisible(true); });
     const Response response = co_await command;
     SetBusy(false);
     co_return response;

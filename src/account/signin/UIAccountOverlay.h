@@ -111,7 +111,6 @@ class UIAccountOverlay : public Component, public Singleton<UIAccountOverlay> {
     SCENE_REF(Label, _title)
     SCENE_REF(Button, _backButton)
     SCENE_REF(QQuickItem, _loadingOverlay)
-    SCENE_REF(QQuickItem, _late) // the notices are behind this overlay
 
   public:
     enum class View { SignIn, ForgotPassword, SecureAccount };

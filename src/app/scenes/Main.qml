@@ -60,12 +60,10 @@ GameController {
     InputBlocker {
         id: blocker
         _ring: wait
-        _explanation: Component {
-            LateNote { ring: wait }
-        }
         anchors.fill: parent
         visible: false
 
+        LateNote { ring: wait }
         SpinnerPlate {
             id: wait
             anchors.centerIn: parent

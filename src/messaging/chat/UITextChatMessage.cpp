@@ -80,7 +80,8 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
         title ? Localization::Text(Game::GetWonderTitleTerm(title, kingdom == Game::SuperKingdom.RealKingdomID)) : "";
     _titleLabel->setVisible(!name.isEmpty()); // newer versions may know more titles
     _titleLabel->setTone(title < firstOfDisgrace ? Label::Ready : Label::Missing);
-    _titleLabel->setText(name + ", F" + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
+    if (!name.isEmpty())
+        _titleLabel->setText(name + ", F" + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
 }
 
 // Limits the length, so that a row can always be scrolled past.

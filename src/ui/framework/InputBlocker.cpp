@@ -17,14 +17,6 @@ void InputBlocker::Count(int more) {
     Taps::OnScreen();
 }
 
-void InputBlocker::OnEnable() {
-    StartRoutine(IWatch());
-    constexpr double moment = 0.5; // seconds; a command may be sent just before it covers the screen
-    WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt) {
-        if (sentAt >= begin) _explanation.SetVisible(true);
-    }));
-}
-
 Routine<> InputBlocker::IWatch() {
     constexpr double patience = RequestManager::longestWait + 30; // longer than any command or login
     while (true) {

@@ -2,22 +2,19 @@
 #pragma once
 #include "core/ServiceLocator.h"
 #include "platform/Event.h"
-#include "platform/Lazy.h"
 #include "platform/Observable.h"
 
 class InputBlocker : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(QQuickItem, _ring)
-    SCENE_REF_LAZY(QQuickItem, _explanation) // why nothing happens, while a reply is late
 
   public:
     void Count(int more); // reasons to cover the screen; negative removes some
 
   protected:
     void componentComplete() override; // registers it, as Awake() only runs once it is visible
-    void OnEnable() override;
-    void OnDisable() override { _explanation.SetVisible(false); }
+    void OnEnable() override { StartRoutine(IWatch()); }
     void mousePressEvent(QMouseEvent *) override {} // accepted; QQuickItem would pass it on
 
   private:

@@ -1,28 +1,35 @@
 import QtQuick
 import Client.Ui
 
-// Below the ring of something that covers the screen: explains why nothing happens while a reply is late.
-Frame {
-    id: note
-
+UILateNote {
     required property Item ring
 
+    _explanation: explanation
     anchors.top: ring.bottom
     anchors.topMargin: 8
     anchors.horizontalCenter: ring.horizontalCenter
     width: Math.min(ring.parent.width - 48, 320)
-    height: words.height + 32
     opacity: ring.visible ? 1 : 0
-    frame: "wood"
 
-    Label {
-        id: words
-        x: 20
-        y: 16
-        width: note.width - 40
-        text: qsTrId("StillWaiting")
-        color: Theme.light
-        horizontalAlignment: Text.AlignHCenter
-        wrapMode: Text.Wrap
+    Component {
+        id: explanation
+
+        Frame {
+            anchors.left: parent.left
+            anchors.right: parent.right
+            height: words.height + 32
+            frame: "wood"
+
+            Label {
+                id: words
+                x: 20
+                y: 16
+                width: parent.width - 40
+                text: qsTrId("StillWaiting")
+                color: Theme.light
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.Wrap
+            }
+        }
     }
 }

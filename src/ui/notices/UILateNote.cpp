@@ -1,0 +1,11 @@
+#include "ui/notices/UILateNote.h"
+#include "net/RequestManager.h"
+
+void UILateNote::OnEnable() {
+    constexpr double moment = 0.5; // seconds; a request may be sent just before its cover appears
+    WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt) {
+        if (sentAt >= begin) _explanation.SetVisible(true);
+    }));
+}
+
+#include "moc_UILateNote.cpp"
