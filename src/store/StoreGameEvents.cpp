@@ -19,10 +19,13 @@ bool HasPrize(const GameEvent &event) {
 }
 
 GameEvent *Find(EventType type) {
-    return Game::FindEvent([type](const GameEvent &event) {
-        return event.Is(type) && event.SoloDetails
-               && (event.State() == Active || (event.State() == Finished && !event.IsClaimOver() && HasPrize(event)));
-    });
+    const auto find = [type](GameEvent::EventState state, const auto &fits) {
+        return Game::FindEvent([&](const GameEvent &event) {
+            return event.Is(type) && event.SoloDetails && event.State() == state && fits(event);
+        });
+    };
+    GameEvent *last = find(Finished, [](const GameEvent &event) { return !event.IsClaimOver() && HasPrize(event); });
+    return last ? last : find(Active, [](const GameEvent &) { return true; });
 }
 
 GameEvent *FindUntilClaimOver(EventType type) {

@@ -8,7 +8,8 @@ class Countdown;
 
 namespace StoreGameEvents {
 
-// The player's event while it runs, and then as long as it has a prize that can be claimed.
+// The player's event while it runs, and then as long as it has a prize that can be claimed. Until the player has
+// claimed it, the next event has to wait.
 GameEvent *Find(EventType type);
 // The same, but until claiming ends: a player who has just claimed the last prize is still looking at the event.
 GameEvent *FindUntilClaimOver(EventType type);

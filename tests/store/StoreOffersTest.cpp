@@ -139,6 +139,19 @@ TEST_F(StoreOffersTest, WhatWaitsCanBeClaimedAfterTheEnd) {
     EXPECT_FALSE(GameManager::IsStoreTabFilled(StoreTab::ChainPromo)) << "the next one is sold";
 }
 
+TEST_F(StoreOffersTest, ALastChestCanBeOpenedAlsoDuringTheNextEvent) {
+    GameEvent &last = *StoreGameEvents::Find(EventType::RechargeRewards), next = last;
+    next.Id = next.ParentEventId = 950;
+    for (GameEventPrize &chest : next.SoloDetails->Rewards) chest.Claimed = Unavailable;
+    last.FinishDate = Game::ServerNow();
+    Game::m_GameEvents.insert(Game::m_GameEvents.begin(), next);
+    time.Advance(1);
+    const auto &rush = OpenEvent<UIEventStoreSection>(StoreTab::Event);
+    Tap(rush._claimButton);
+    EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"802"})");
+    EXPECT_TRUE(rush._buyButton->isVisible()) << "the next event's";
+}
+
 TEST_F(StoreOffersTest, TheDaysRewardIsSeenAlsoWhereNothingIsSold) {
     server.Push("onRefreshStorePacks", "[]");
     StoreDoors::OpenSection(StoreSection::DailyDeals);

@@ -108,9 +108,8 @@ void UIEventStoreSection::Awake() {
 }
 
 void UIEventStoreSection::OnEnable() {
+    shownEvent_ = 0;
     KeepFresh([this] { RefreshPacks(); }, GameManager::UpdateStorePacks, GameManager::UpdateEventPoints);
-    if (const GameEvent *rush = StoreGameEvents::FindUntilClaimOver(EventType::RechargeRewards))
-        _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
 }
 
 void UIEventStoreSection::RefreshPacks() {
@@ -127,6 +126,7 @@ void UIEventStoreSection::RefreshPacks() {
     StoreGameEvents::ShowTimeLeft(*_timeLeft, *rush);
     _scroller->Fill<UIComponentStoreEventRewardRow>(
         chests.size(), [event = *rush](UIComponentStoreEventRewardRow &row, int i) { row.Set(event, i + 1); });
+    if (std::exchange(shownEvent_, rush->Id) != rush->Id) _scroller->CenterOnItem(rush->CurrentPrizeId - 1);
     ShowButtons(*rush);
 }
 

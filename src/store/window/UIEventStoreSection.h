@@ -40,4 +40,6 @@ class UIEventStoreSection : public UIStorePackSection {
 
   private:
     void ShowButtons(const GameEvent &rush);
+
+    int shownEvent_ = 0;
 };
