@@ -45,6 +45,13 @@ TEST_F(GrindTest, ExplainsWhyNothingCanBeBrought) {
     EXPECT_TRUE(server.Received("city.cityHandler.useItem").empty());
 }
 
+TEST_F(GrindTest, ATokenThatIsNotDefinedYetHasNoButtons) {
+    Event().SpendTokenId = 99999;
+    panel->Set(Event());
+    EXPECT_FALSE(panel->_feedButton->isVisible());
+    EXPECT_FALSE(panel->_buyButton->isVisible());
+}
+
 TEST_F(GrindTest, WhoBuysATokenForTheAllianceIsThanked) {
     GameEvent &event = Event();
     event.GameEventScope = GameEvent::EventScope::AllianceEvent;

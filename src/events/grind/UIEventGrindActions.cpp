@@ -102,8 +102,14 @@ void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventCompon
 void UIEventGrindActions::SetButtons() {
     const GameEvent *event = Event();
     const GameEventComponent *details = event ? Details(*event) : nullptr;
-    const auto token = event ? Game::m_Items.GetItem(event->SpendTokenId) : std::nullopt;
-    if (!details || !token) return;
+    if (!details) return;
+    const auto token = Game::m_Items.GetItem(event->SpendTokenId);
+    for (QQuickItem *part : std::initializer_list<QQuickItem *>{_eventTokenIcon, _eventCurrencyAmount, _feedButton})
+        part->setVisible(token.has_value());
+    if (!token) { // a new one is only defined at the next login
+        for (Button *button : {_multipleFeedButton, _buyButton, _multipleBuyButton}) button->setVisible(false);
+        return;
+    }
     const bool canUse = CanUseTokens(*event, *details), isAlliance = IsAlliance(*event);
     _eventTokenIcon->setSprite(token->GetIconSpriteName());
     _eventCurrencyAmount->setText(Utils::FormatNumber(token->Amount));

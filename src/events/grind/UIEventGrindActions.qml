@@ -22,7 +22,7 @@ UIEventGrindActions {
     _rewards: rewards
     implicitHeight: (rewards.count > 0 ? tiles.y + tiles.height : lowest.y + lowest.height) + 14
 
-    readonly property Item lowest: buy.visible ? buy : feed
+    readonly property Item lowest: buy.visible ? buy : feed.visible ? feed : icon
 
     Panel {
         anchors.fill: parent
