@@ -141,6 +141,24 @@ static void ReadPrices() {
         pack.price = MobileStore::GetLocalizedProductPrice(pack.ProductId);
 }
 
+// An offer may be newer than the definitions, which only come with a login.
+static void RequestNewProducts() {
+    auto &known = Game::GameStorePacks;
+    bool isNew = false;
+    for (const IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) {
+        const int id = pack.ProductBackEndId.toInt();
+        const auto isSame = [&](const GameStorePack &other) {
+            return other.ExternalId == pack.ProductId && other.InternalId == id;
+        };
+        if (pack.ProductId.isEmpty() || pack.PackType == PackTypeEnum::Subscription
+            || std::ranges::any_of(known, isSame))
+            continue;
+        isNew |= !std::ranges::count(known, pack.ProductId, &GameStorePack::ExternalId);
+        known.push_back({pack.ProductId, id});
+    }
+    if (isNew) MobileStore::RequestProducts();
+}
+
 void RefreshStorePacks(Node packs) {
     auto &offers = Game::m_InAppPurchaseStoreItems;
     offers.clear();
@@ -167,6 +185,7 @@ void RefreshStorePacks(Node packs) {
     }
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
     ReadPrices();
+    RequestNewProducts();
 }
 
 std::optional<StoreTab> CurrentStoreTab;

@@ -59,7 +59,8 @@ TEST_F(PushTest, ItemsAndStore) {
          R"({"storePackId":5,"expirationDate":"2001-01-01T00:00:00.000Z","rewards":{"perks":["secondBuilder"]}})",
          builders, "1 0", "UpdateStorePacks"},
         {"onRefreshStorePacks", R"([{"externalId":{"android":"a"}},{"externalId":{"android":"b"}}])",
-         [] { return Text(Node(Game::Store.StorePacks).Size()); }, "2", "UpdateStorePacks"},
+         [] { return Text(Node(Game::Store.StorePacks).Size()); }, "2",
+         "UpdateStorePacks UpdateStorePacks"}, // one of them for the prices of the new products
         {"onRefreshConversionPath", R"({"step":2,"completed":1})", path, "2 1"},
         {"onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})", gifts, "1"},
         {"onFbGoldReceived", R"({"fbSenderId":"5","fbName":"Kim"})", gifts, "1"},

@@ -57,6 +57,17 @@ TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
     EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));
 }
 
+TEST_F(PurchaseTest, AProductThatIsNewSinceTheLoginCanBeBought) {
+    server.Push("onRefreshStorePacks", R"([{"internalId":900,"externalId":{"android":"new.900.499"},"gold":500}])");
+    time.Advance(1);
+    EXPECT_EQ(Game::FindStorePack("900")->price, "$4.99");
+    for (const char *route : {"city.paymentsHandler.addIntent", "city.paymentsHandler.validateTransaction"})
+        server.AnswerAlways(route, R"({"code":200,"msg":{"details":[{"packId":900}]}})");
+    Buy("900");
+    Buy("900");
+    EXPECT_EQ(ended, (Ended{{"900", true}, {"900", true}})) << "the first must have been confirmed to the platform";
+}
+
 TEST_F(PurchaseTest, APackShowsItsPriceAgainOnceTheServersHaveDelivered) {
     StoreDoors::OpenPack("1");
     time.Advance(1);

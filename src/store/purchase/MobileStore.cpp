@@ -81,8 +81,13 @@ bool ConfirmAccepted(const QString &productId, Node message) {
     for (const json::value &element : message["details"].Elements()) {
         const Node detail(element), error = detail["errorMessage"];
         const bool isGood = !error || ToString(error) == Constants::IAP_ALREADY_VALIDATED;
-        const auto pack =
-            std::ranges::find(Game::GameStorePacks, ConvertJson::ToInt32(detail["packId"]), &GameStorePack::InternalId);
+        const auto sells = [id = ConvertJson::ToInt32(detail["packId"])](const GameStorePack &known) {
+            return known.InternalId == id;
+        };
+        auto pack = std::ranges::find_if(Game::GameStorePacks, [&](const GameStorePack &known) {
+            return sells(known) && known.ExternalId == productId; // the pack may have had another product before
+        });
+        if (pack == Game::GameStorePacks.end()) pack = std::ranges::find_if(Game::GameStorePacks, sells);
         const bool isKnown = detail["packId"] && pack != Game::GameStorePacks.end();
         if (isGood && isKnown) PurchasingService::PurchaseConfirmed(pack->ExternalId);
         if (isKnown && pack->ExternalId != productId) continue;
