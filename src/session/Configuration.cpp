@@ -26,8 +26,35 @@ namespace {
 
 using ConvertJson::KeyTo;
 
+// Reads all entries of a table, also after one with an error. The first error is reported at the end.
+void ForEach(const auto &entries, const auto &read) {
+    std::exception_ptr error;
+    for (const auto &entry : entries) {
+        try {
+            read(entry);
+        } catch (...) {
+            if (!error) error = std::current_exception();
+        }
+    }
+    if (error) std::rethrow_exception(error);
+}
+
+template<class T> void ReadInto(Node value, T &field) { Fields::ReadInto(value, field); }
+template<class Key, class T> void ReadInto(Node value, OrderedMap<Key, T> &field) {
+    field.clear();
+    field.reserve(value.Size());
+    ForEach(value.Members(),
+            [&field](const auto &member) { Fields::ReadInto(member.value(), field.Add(KeyTo<Key>(member.key()))); });
+}
+
+template<class T> void ReadInto(Node value, std::vector<T> &field) {
+    field.clear();
+    field.reserve(value.Size());
+    ForEach(value.Elements(), [&field](Node element) { Fields::ReadInto(element, field.emplace_back()); });
+}
+
 // The most common readers: Into reads a value into a field, Anew resets the field first, Append adds to a list.
-template<auto &field> void Into(Node value) { Fields::ReadInto(value, field); }
+template<auto &field> void Into(Node value) { ReadInto(value, field); }
 template<auto &field> void Anew(Node value) {
     field = {};
     Fields::ReadInto(value, field);
@@ -55,13 +82,15 @@ void ReadWarFrenzy(Node value) {
 template<class Item, std::vector<Item> &items> void ReadItems(Node value) {
     items.clear();
     items.reserve(value.Size());
-    for (const auto &[key, item] : value.Members()) items.emplace_back().Read(item);
+    ForEach(value.Members(), [](const auto &member) { items.emplace_back().Read(member.value()); });
 }
 
 void ReadEquipment(Node value) {
     Game::EquipmentItemsDefinitions.clear();
-    for (const auto &[name, group] : value.Members())
-        for (const auto &[key, item] : Node(group).Members()) Game::EquipmentItemsDefinitions.emplace_back().Read(item);
+    ForEach(value.Members(), [](const auto &group) {
+        ForEach(Node(group.value()).Members(),
+                [](const auto &member) { Game::EquipmentItemsDefinitions.emplace_back().Read(member.value()); });
+    });
 }
 
 template<std::vector<CommanderPurpose> &purposes, CommanderPurpose::Type type> void ReadPurposes(Node value) {
@@ -84,26 +113,25 @@ void ReadSetBonuses(Node value) {
 void ReadPlatformPacks(Node value) {
     const char *idKey = PurchasingService::isDistributionStore ? "udp" : "android";
     Game::GameStorePacks.clear();
-    for (const json::value &element : value.Elements()) {
-        const Node pack(element);
-        if (!pack[idKey]) continue;
-        GameStorePack &entry = Game::GameStorePacks.emplace_back();
+    ForEach(value.Elements(), [idKey](Node pack) {
+        if (!pack[idKey]) return;
+        GameStorePack entry;
         Fields{pack}(idKey, entry.ExternalId)("internalId", entry.InternalId)("isSubscription",
                                                                               entry.IsAutoRenewableSubscription);
-    }
-    MobileStore::RequestProducts();
+        Game::GameStorePacks.push_back(std::move(entry));
+    });
 }
 
 void ReadStorePacks(Node value) {
     Game::AllStorePacks.clear();
     Game::AllStorePacks.reserve(value.Size());
-    for (const auto &[key, pack] : value.Members()) {
+    ForEach(value.Members(), [](const auto &member) {
         IAPStoreProductAssetBundle bundle;
-        bundle.Read(pack);
+        bundle.Read(member.value());
         const QString id = bundle.ProductBackEndId;
         Game::AllStorePacks.Add(id, std::move(bundle));
-        Game::m_storePacksInfo.emplace_back().Read(pack);
-    }
+        Game::m_storePacksInfo.emplace_back().Read(member.value());
+    });
 }
 
 void ReadStoreTabs(Node value) {
@@ -239,8 +267,8 @@ void ReadResearchesMaxLevel(Node value) {
 }
 
 void ReadTroops(Node value) {
-    Fields::ReadInto(value, GameManager::troops);
     Game::MaxTroopsTierLevel = static_cast<int>(value.Size() / 4); // infantry, ranged, cavalry and siege of each tier
+    ReadInto(value, GameManager::troops);
 }
 
 void ReadChosenTroops(Node) {
@@ -292,6 +320,7 @@ const Table tables[] = {
     {"blackMarketStore",          Object, ReadBlackMarket},
     {"warFrenzy",                 Any,    ReadWarFrenzy, Always},
     {"storePacksExternalIds",     Array,  ReadPlatformPacks},
+    {"storePacksExternalIds",     Array,  [](Node) { MobileStore::RequestProducts(); }}, // also after an error above
     {"heroEquipment",             Object, ReadEquipment},
     {"autoEquip",                 Object, ReadPurposes<Game::CommanderAutoEquipPurposes, CommanderPurpose::Type::Equipment>},
     {"autoSkills",                Object, ReadPurposes<Game::CommanderAutoSkillPurposes, CommanderPurpose::Type::Skill>},

@@ -332,7 +332,8 @@ void ReadAds(Node value) {
 }
 
 void ReadShopEvents(Node value) {
-    for (const json::value &event : value.Elements()) FollowDates(Game::ShopEvents.emplace_back(Node(event)));
+    for (const json::value &event : value.Elements())
+        CrashLog::Guarded([&] { FollowDates(Game::ShopEvents.emplace_back(Node(event))); });
 }
 
 void ReadItems(Node value) { Game::m_Items.SetPlayerItems(value); }

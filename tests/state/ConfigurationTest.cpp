@@ -108,7 +108,11 @@ TEST_F(ConfigurationTest, AnErrorNamesItsTableAndCostsNoOther) {
     EXPECT_THAT(ErrorOf(R"({"storeTabs":{"Bazaar":1,"vip":2}})"), HasSubstr("Bazaar"));
     EXPECT_EQ(Game::StoreTabsOrder.Get(StoreTab::VIP), 2);
     EXPECT_THAT(ErrorOf(R"({"vipLevels":{"first":{}}})"), HasSubstr("vipLevels"));
-    EXPECT_THAT(ErrorOf(R"({"vipLevels":{"-1":{}}})"), HasSubstr("out of range"));
+    EXPECT_THAT(ErrorOf(R"({"vipLevels":{"-1":{},"4":{}}})"), HasSubstr("out of range"));
+    EXPECT_TRUE(Game::VIPLevels.Contains(4));
+    EXPECT_THAT(ErrorOf(R"({"storePacksExternalIds":[{"android":"a","internalId":4000000000},{"android":"b"}]})"),
+                HasSubstr("4000000000"));
+    EXPECT_THAT(Game::GameStorePacks, SizeIs(1));
     EXPECT_THAT(ErrorOf(R"({"allianceResearches":{"1":{}}})"), HasSubstr("without levels"));
     EXPECT_THAT(ErrorOf(R"({"donationPrizes":{"daily":{"1-4000000000":{}}}})"), HasSubstr("ranks"));
     EXPECT_THAT(ErrorOf(R"({"buildings":{"1":{"levels":{"1":{"requirements":{"items":[{"id":3},{"id":3}]}}}}}})"),
