@@ -36,6 +36,12 @@ TEST_F(GrindTest, EachTokenRaisesTheLevel) {
     EXPECT_FALSE(panel->_buyButton->isVisible()) << "only an alliance's tokens are sold here";
 }
 
+TEST_F(GrindTest, LevelsAreInTheOrderOfTheirNumbers) {
+    const GameEvent event(*ParseJson(R"({"prizes":{"prize1":{},"prize10":{},"prize2":{}}})"),
+                          GameEvent::EventScope::UserEvent);
+    EXPECT_EQ(event.SoloDetails->Rewards[1].Id, 2);
+}
+
 TEST_F(GrindTest, ExplainsWhyNothingCanBeBrought) {
     Event().SoloDetails->Points = Event().SoloDetails->Rewards.back().PointsNeeded;
     panel->Set(Event());
