@@ -148,8 +148,8 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
         if (action == "makePurchase" || action == "buyGold")
             GoldRushBuyPacksEventType = (action == "makePurchase") == (points == 1);
     ReadSpending(json["sources"]);
-    ParentEventId = Id;
     Fields{json}("parentEventId", ParentEventId);
+    if (ParentEventId == 0) ParentEventId = Id;
     HasShopEvent = static_cast<bool>(json["shopEvent"]);
     Fields{json}("welcomeBackEvent", IsWelcomeBackEvent)("tasks", TasksEventTasks);
     OrderTasksList(TasksEventTasks);

@@ -73,14 +73,15 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
               + event(4, R"("scope":"solo","type":"train","parentEventId":3)", past, future) + ","
               + event(5, R"("scope":"solo","type":"recharge-rewards")", past, future) + ","
               + event(6, R"("scope":"solo","type":"welcomeBack")", past, future) + ","
-              + event(7, R"("scope":"superwonder","type":"superwonder")", past, future));
+              + event(7, R"("scope":"superwonder","type":"superwonder")", past, future) + ","
+              + event(8, R"("scope":"solo","type":"build","parentEventId":99)", past, future)); // that one is cancelled
     ScrollList &list = *Open()._eventDisplayScroller;
     std::string seen;
     for (int i = 0; i < list.count(); ++i) {
         auto &row = RowOf<UIEventRow>(list, i);
         seen += (row._header->isVisible() ? "| " : "") + row._card->_name->text().toStdString() + " ";
     }
-    EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms | Great Works | Call to Arms ");
+    EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms Great Works | Great Works | Call to Arms ");
 }
 
 TEST_F(EventsWindowTest, AFinishedEventTellsWhetherThereIsStillTimeToClaim) {

@@ -24,7 +24,7 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     isNew_ = !isDetailsView && event.State() != State::Finished && !GameManager::IsEventSeen(event.Id);
     isOver_ = event.State() == State::Finished;
     hasRankingPrize_ = std::ranges::any_of(Game::m_GameEvents, [&event](const GameEvent &part) { // or one of its stages
-        return part.ParentEventId == event.Id && part.HasLeaderboardPrize();
+        return (part.Id == event.Id || part.ParentEventId == event.Id) && part.HasLeaderboardPrize();
     });
     emit changed();
     _background->setSprite(EventAppearance::PictureOf(event));

@@ -19,8 +19,10 @@ using State = GameEvent::EventState;
 
 // ---- The listed events and their order
 
-static bool IsListed(const GameEvent &event) { // store events are listed in the store
-    return !event.IsStage() && !event.IsStoreEvent() && !event.IsClaimOver();
+// Stages are part of their event, unless that is over or cancelled before them. Store events are listed in the store.
+static bool IsListed(const GameEvent &event) {
+    const GameEvent *whole = event.IsStage() ? Game::FindEvent(event.ParentEventId) : nullptr;
+    return (!whole || whole->IsClaimOver()) && !event.IsStoreEvent() && !event.IsClaimOver();
 }
 
 static std::vector<const GameEvent *> ListedEvents() {
