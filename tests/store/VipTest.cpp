@@ -154,6 +154,7 @@ TEST_F(VipShopTest, SellsSoManyOfEachAWeek) {
 TEST_F(VipShopTest, TheOffersOfAnEventEndWithIt) {
     auto &shop = ChooseOfferOfEvent(R"({"position":1,"itemId":103,"limit":8,"currency":6,"price":7})");
     EXPECT_EQ(shop._bottomMenu->_buyButtonItemCost->text(), "7");
+    EXPECT_THAT(shop._timerLabel->text().toStdString(), testing::HasSubstr(" 00:0"));
     time.Advance(5);
     const QString price = shop._bottomMenu->_buyButtonItemCost->text();
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;

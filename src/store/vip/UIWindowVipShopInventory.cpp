@@ -1,6 +1,7 @@
 #include "store/vip/UIWindowVipShopInventory.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
+#include "events/GameEvent.h"
 #include "items/ItemDoors.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
@@ -18,7 +19,6 @@ static const ScreenAsset asset("Vip Shop Inventory", "Client/Store/UIWindowVipSh
 void StoreDoors::OpenVipShop(int itemId) {
     ScreenManager::Instance()->OpenScreen<UIWindowVipShopInventory>("Vip Shop Inventory",
                                                                     [itemId](UIWindowVipShopInventory &shop) {
-                                                                        GameManager::SetVipPreferences();
                                                                         if (itemId) shop.SetDataAndScroll(itemId);
                                                                     });
 }
@@ -64,7 +64,7 @@ void UIWindowVipShopInventory::OnEnable() {
     _bottomMenu->setVisible(false);
     KeepFresh([this] { ReloadView(); }, GameManager::OnUpdateVipShop, // also raised for gold and resources
               GameManager::UpdateEventPoints);                        // an event may have other offers and prices
-    CountToRefresh();
+    KeepFresh([this] { CountToRefresh(); }, GameManager::UpdateEventPoints);
     StartRoutine(IScrollToChild());
 }
 
@@ -107,16 +107,22 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
     if (termsOf(*offer->VipShopDetails) != termsOf(*chosen)) _bottomMenu->Update(*offer);
 }
 
-// Offers change every Monday, UTC.
-void UIWindowVipShopInventory::CountToRefresh() {
+// Offers change every Monday, UTC, and when an event with its own offers starts or ends.
+static DateTime NextOffers() {
     using namespace std::chrono;
     const sys_days tomorrow = Game::NextDay();
+    DateTime next = tomorrow + (Monday - weekday(tomorrow));
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (event.Is(EventType::VipShop) && Game::m_Items.VipShopEventItemLists.Contains(event.List))
+            for (const DateTime change : {event.StartDate, event.FinishDate})
+                if (change > Game::ServerNow()) next = std::min(next, change);
+    return next;
+}
+
+void UIWindowVipShopInventory::CountToRefresh() {
+    GameManager::SetVipPreferences();
     _timerLabel->CountTo(
-        tomorrow + (Monday - weekday(tomorrow)),
-        [this] {
-            GameManager::SetVipPreferences();
-            CountToRefresh();
-        },
+        NextOffers(), [this] { CountToRefresh(); },
         [](int seconds) { return Texts::VipShopRefreshTime() + " " + Utils::FormatTime(seconds); });
 }
 
