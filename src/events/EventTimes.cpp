@@ -13,6 +13,12 @@ bool IsAlwaysOpen(const GameEvent &event) {
     return !event.HasEnd() || TypeInfoOf(event).Has(EventTypeInfo::AlwaysOpen) || IsForNewPlayers(event);
 }
 
+QString DatesOf(const GameEvent &event) {
+    const QString first = Utils::FormatTimeDayMonthYearToLocal(event.StartDate),
+                  last = Utils::FormatTimeDayMonthYearToLocal(event.FinishDate - std::chrono::milliseconds(1));
+    return first == last ? first : first + " - " + last; // a midnight end adds no day
+}
+
 void ShowTimes(Countdown &label, const GameEvent &event, std::function<void()> atEnd,
                std::function<void(int seconds)> everySecond) {
     const State state = event.State();

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "events/EventTimes.h"
 #include "events/calendar/UIEventCalendarPopup.h"
 #include "events/calendar/UIWindowEventCalendar.h"
 #include "practice/Events.h"
@@ -30,6 +31,8 @@ TEST_F(CalendarTest, AnEventTakesTheDaysThatItTouches) {
         EXPECT_EQ(days ? days->count : 0, known.count) << known.start;
         if (days) EXPECT_EQ(days->first, known.first) << known.start;
     }
+    EXPECT_EQ(DatesOf(*Entry("10T00", "12T00", "13T00").Event), "10 Mar 2024 - 11 Mar 2024");
+    EXPECT_EQ(DatesOf(*Entry("10T00", "11T00", "11T00").Event), "10 Mar 2024");
     const CalendarEntry over = Entry("08T00", "10T14", "11T00");
     EXPECT_EQ(over.PhaseAt(now), CalendarEntry::Phase::Claim);
     const CalendarEntry endless =

@@ -97,9 +97,7 @@ void UIWindowShopEvent::Set() {
 }
 
 void UIWindowShopEvent::DisplayTimer(const ShopEvent &shop) {
-    if (shop.State() == GameEvent::EventState::Finished)
-        return _timeLeft->Stop(Utils::FormatTimeDayMonthYearToLocal(shop.StartDate) + " - "
-                               + Utils::FormatTimeDayMonthYearToLocal(shop.FinishDate));
+    if (shop.State() == GameEvent::EventState::Finished) return _timeLeft->Stop(DatesOf(shop));
     ShowTimes(*_timeLeft, shop, [this] { Set(); });
 }
 

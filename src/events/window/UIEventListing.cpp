@@ -39,9 +39,7 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     category.removeAll(QString());
     category.removeAll(EventAppearance::TitleOf(event)); // "Mighty General" is both, except in a season
     _category->setText(category.join(" · "));
-    _date->setText(isDetailsView && !IsAlwaysOpen(event) ? Utils::FormatTimeDayMonthYearToLocal(event.StartDate) + " - "
-                                                               + Utils::FormatTimeDayMonthYearToLocal(event.FinishDate)
-                                                         : QString());
+    _date->setText(isDetailsView && !IsAlwaysOpen(event) ? DatesOf(event) : QString());
     SetTimes(event, std::move(onNewState));
     SetTopRewards(event);
     SetButtons(event, isDetailsView);
