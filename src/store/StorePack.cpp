@@ -41,7 +41,7 @@ void IAPStoreProduct::Read(Node json) {
     fields("goldBonus", GoldBonus)("bonuses", Bonuses)("perks", Perks)("giftType", GiftType)(
         "specialTitle", SpecialTitle)("specialTitleDescription", SpecialDescription);
 
-    if (json["timeLeft"]) {
+    if (!ConvertJson::HasEmptyValue(json["timeLeft"])) {
         HasTimer = IsUniqueOffer = true;
         EndDate = Game::ServerNow() + std::chrono::seconds(ConvertJson::ToInt32(json["timeLeft"]));
     }

@@ -225,7 +225,7 @@ TEST_F(ConfigurationTest, ReadsTheStore) {
     EXPECT_THAT(products, ElementsAre("|", "u"));
 
     Load(R"({"storePacks":{
-        "40":{"internalId":40,"gold":500,"fakeTimer":{"b":600},"items":[{"id":"1","amount":2}]},
+        "40":{"internalId":40,"gold":500,"timeLeft":null,"fakeTimer":{"b":600},"items":[{"id":"1","amount":2}]},
         "41":{"internalId":41,"storeSection":"vip","specialTitle":"kingsPack","timeLeft":3600,"notify":1,
             "dailyRewards":{"gold":100,"days":30,"items":[{"id":"9","amount":1}]}}},
         "vipLevels":{"3":{"storePackContent":{"gold":100,"items":[{"id":"5","amount":1}]},
@@ -233,6 +233,7 @@ TEST_F(ConfigurationTest, ReadsTheStore) {
     const IAPStoreProductAssetBundle &pack = *Game::AllStorePacks.Find("40");
     EXPECT_EQ(pack.GetFakeTimerDuration("b"), 600);
     EXPECT_EQ(pack.GetFakeTimerDuration("a"), 0);
+    EXPECT_FALSE(pack.HasTimer);
     EXPECT_EQ(Game::m_storePacksInfo[0].GetPackName(), "500 Gold");
     EXPECT_EQ(Game::m_storePacksInfo[1].GetPackName(), "King's Pack");
     const IAPStoreProductAssetBundle &subscription = *Game::AllStorePacks.Find("41");
