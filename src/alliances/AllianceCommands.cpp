@@ -142,11 +142,11 @@ Routine<Response> GetAlliance() {
 }
 
 Routine<Response> GetJoinAlliances(QString searchKey) {
-    static int searches = 0;
-    const int search = ++searches;
+    static QString latest;
+    latest = searchKey;
     const Response response = co_await (searchKey.isEmpty() ? RequestManager::RequestGetJoinAlliances()
                                                             : RequestManager::RequestGetJoinAlliancesByName(searchKey));
-    if (search != searches || !response.IsOk()) co_return response; // a newer search is under way
+    if (searchKey != latest || !response.IsOk()) co_return response; // the player now searches for another
     Game::OwnAlliance.m_Alliances.clear();
     Fields{response.Message()}("alliances", Game::OwnAlliance.m_Alliances);
     UpdateJoinAlliances(Game::OwnAlliance.m_Alliances);

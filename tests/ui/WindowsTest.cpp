@@ -3,9 +3,13 @@
 #include "alliances/gifts/UIModalAllianceGifts.h"
 #include "alliances/window/AllianceContent.h"
 #include "core/GameManager.h"
+#include "events/EventDoors.h"
+#include "events/rankings/UIModalRankings.h"
 #include "items/ItemDoors.h"
 #include "items/bag/UIWindowInventory.h"
 #include "localization/Localization.h"
+#include "messaging/MessagingDoors.h"
+#include "practice/Routes.h"
 #include "session/GameController.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/GameViews.h"
@@ -13,6 +17,7 @@
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UILoadingNote.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -208,6 +213,34 @@ TEST_F(WindowsTest, ALateReplyClosesNothingThatWasOpenedSince) {
     screens->Hide();
     time.Advance(1);
     EXPECT_EQ(current(), "none");
+}
+
+TEST_F(WindowsTest, WhoTriesAgainSeesTheFirstReplyThatComes) {
+    const std::function<void()> windows[] = {
+        [] { MessagingDoors::OpenMail(); },
+        [] { EventDoors::OpenRankings(11); },
+        [] { UIModalRankingsList::Open(RankingsScopeType::Players, RankingsFilterType::ByPower); },
+        [this] {
+            server.world.user["allianceId"] = 0;
+            practice::PushUser(server);
+            time.Advance(1);
+            AllianceDoors::OpenAlliance(); // the list of those to join
+        },
+    };
+    for (const auto &open : windows) {
+        server.connector.work = 15;
+        open();
+        time.Advance(11);
+        const auto *note = Component::FindFirst<UILoadingNote>();
+        ASSERT_TRUE(note) << &open - windows;
+        EXPECT_EQ(note->shown(), UILoadingNote::Late) << &open - windows;
+        note->_againButton->Click();
+        time.Advance(5);
+        EXPECT_EQ(note->shown(), UILoadingNote::Content) << &open - windows;
+        server.connector.work = 0;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(15);
+    }
 }
 
 } // namespace

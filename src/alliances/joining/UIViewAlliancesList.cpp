@@ -61,6 +61,7 @@ void UIViewAlliancesList::UpdateButtons() {
 
 void UIViewAlliancesList::Search(const QString &key) {
     LoadAlliances({});
+    ReturnToStart(*_scroller);
     _note->Ask([key] { return GameManager::GetJoinAlliances(key); }, [this](Node) { return !_data.empty(); });
 }
 
@@ -70,7 +71,6 @@ void UIViewAlliancesList::LoadAlliances(const std::vector<Alliance> &alliances) 
     _note->SetEmpty(_data.empty());
     _scroller->Fill<UIComponentAllianceItem>(
         _data.size(), [this](UIComponentAllianceItem &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
-    ReturnToStart(*_scroller);
 }
 
 #include "moc_UIViewAlliancesList.cpp"

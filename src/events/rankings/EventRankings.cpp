@@ -40,9 +40,9 @@ namespace GameManager {
 
 Routine<Response> GetUserEventRankings(GameEvent::EventScope eventScope, int eventId) {
     static int latest = 0;
-    const int own = ++latest;
+    latest = eventId;
     const Response response = co_await RequestManager::GetUserEventRankings(eventScope, eventId);
-    if (own != latest || !response.IsOk()) co_return response;
+    if (eventId != latest || !response.IsOk()) co_return response;
     Game::EventRankings = {};
     Game::EventRankings.Read(response.Message()["rows"]);
     co_return response;

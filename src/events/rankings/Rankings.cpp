@@ -52,11 +52,11 @@ namespace {
 
 using Rows = std::vector<AllianceMember>;
 
-Routine<Response> IRequestRows(Routine<Response> command, void (*finish)(Rows &)) {
-    static int latest = 0;
-    const int own = ++latest;
+Routine<Response> IRequestRows(QString type, Routine<Response> command, void (*finish)(Rows &)) {
+    static QString latest;
+    latest = type;
     const Response response = co_await command;
-    if (own != latest || !response.IsOk()) co_return response;
+    if (type != latest || !response.IsOk()) co_return response;
     Rows rows;
     Fields{response.Message()}("rows", rows);
     finish(rows);
@@ -95,14 +95,14 @@ void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isP
 }
 
 Routine<Response> GetLeaderboard(const QString &type) {
-    return IRequestRows(RequestManager::RequestLeaderboard(type),
+    return IRequestRows(type, RequestManager::RequestLeaderboard(type),
                         type.contains("alliances") ? FinishAlliances : FinishPlayers);
 }
 Routine<Response> GetPlayersByPowerForLeaderboard() {
-    return IRequestRows(RequestManager::RequestPlayersByPower(), FinishPlayers);
+    return IRequestRows("players", RequestManager::RequestPlayersByPower(), FinishPlayers);
 }
 Routine<Response> GetAlliancesByPowerForLeaderboard() {
-    return IRequestRows(RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower);
+    return IRequestRows("alliances", RequestManager::RequestAlliancesByPower(), FinishAlliancesByPower);
 }
 
 } // namespace GameManager

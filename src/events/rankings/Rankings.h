@@ -25,7 +25,7 @@ namespace GameManager {
 Routine<Response> GetLeaderboardsLeaders(); // raises UpdateLeaderboardsLeaders
 void FireOnUpdateRankingsLeaders(Node leaders, RankingsScopeType scope, bool isPlayerProfile);
 
-// Only the latest of these requests raises UpdateLeaderboardDetails.
+// Raise UpdateLeaderboardDetails, but only for the rows that were asked for last.
 Routine<Response> GetLeaderboard(const QString &type);
 Routine<Response> GetPlayersByPowerForLeaderboard();
 Routine<Response> GetAlliancesByPowerForLeaderboard();

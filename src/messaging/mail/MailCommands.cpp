@@ -15,20 +15,26 @@ using EventName = AttributionEvent::EventName;
 constexpr double secondsToSee = 0.5;
 
 int lastRequest = 0;
-int firstPage = 0; // the request for a new list, until its reply arrives
+int firstPage = 0; // the last request for a new list, until its reply arrives
+int shown = 0;     // the request whose reply is shown
+
+QString SelectedTab() { return Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal)); }
 
 } // namespace
 
 static Routine<Response> IGetThreads(bool loadMoreData) {
     const int request = ++lastRequest;
     if (!loadMoreData) firstPage = request;
-    const QString tab = Game::NameOf(Game::Mail.SelectedMailCategory.value_or(MailCategory::Personal));
+    const QString tab = SelectedTab();
     const Response response = loadMoreData ? co_await RequestManager::MailGetThreads(tab, Game::GetLastUpdatedAtDate(),
                                                                                      Game::GetLastUpdatedThreadIds())
                                            : co_await RequestManager::MailGetThreads(tab);
     if (firstPage == request) firstPage = 0;
-    if (request != lastRequest) co_return response;
+    // A new list counts also if the player has asked for it once more since.
+    if (loadMoreData ? request != lastRequest : tab != SelectedTab() || request < shown) co_return response;
     if (response.IsOk()) {
+        shown = request;
+        firstPage = 0; // older threads can follow, even if another attempt is still under way
         const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
         if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // else they would count as new forever

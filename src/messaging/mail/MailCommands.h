@@ -8,8 +8,8 @@
 
 namespace GameManager {
 
-// Request the threads of the selected category, or those before the loaded ones, and raise UpdateInbox. Of several
-// requests only the last one counts, since the player may have changed the category.
+// Request the threads of the selected category, or those before the loaded ones, and raise UpdateInbox, unless the
+// player has changed the category meanwhile.
 Routine<Response> MailGetThreads();
 Routine<> MailGetOlderThreads();
 
