@@ -225,6 +225,16 @@ TEST_F(AskTest, EveryButtonLearnsOfALostReplyAtTheSameTime) {
     }
 }
 
+TEST_F(AskTest, WhoeverCanDoNothingElseCanReconnectAtOnce) {
+    server.AnswerOnce("city.allianceHandler.leave", "");
+    GameManager::LeaveAlliance();
+    time.Advance(RequestManager::replyTimeout + 1);
+    const auto &cover = *ServiceLocator::Instance().Get<InputBlocker>();
+    ASSERT_TRUE(cover.isVisible());
+    Tap(cover.findChild<UILateNote *>()->_explanation->findChild<Button *>());
+    EXPECT_TRUE(PassUntil([&] { return Game::GameLoaded && !cover.isVisible(); }, 10));
+}
+
 TEST_F(AskTest, WhatIsTappedTwiceIsPaidOnce) {
     Button other; // the same offer in another row
     const auto buy = [this](Button &tapped) {

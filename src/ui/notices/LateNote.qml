@@ -1,7 +1,10 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
 UILateNote {
+    id: note
+
     required property Item ring
 
     _explanation: explanation
@@ -17,18 +20,28 @@ UILateNote {
         Frame {
             anchors.left: parent.left
             anchors.right: parent.right
-            height: words.height + 32
+            height: content.height + 32
             frame: "wood"
 
-            Label {
-                id: words
+            Column {
+                id: content
                 x: 20
                 y: 16
                 width: parent.width - 40
-                text: qsTrId("StillWaiting")
-                color: Theme.light
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
+                spacing: 12
+
+                Label {
+                    width: parent.width
+                    text: qsTrId("StillWaiting")
+                    color: Theme.light
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                }
+                Button {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    text: qsTrId("Reconnect")
+                    onClicked: note.Reconnect()
+                }
             }
         }
     }

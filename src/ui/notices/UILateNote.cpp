@@ -1,4 +1,5 @@
 #include "ui/notices/UILateNote.h"
+#include "core/GameManager.h"
 #include "net/RequestManager.h"
 
 void UILateNote::OnEnable() {
@@ -6,6 +7,11 @@ void UILateNote::OnEnable() {
     WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt) {
         if (sentAt >= begin) _explanation.SetVisible(true);
     }));
+}
+
+void UILateNote::Reconnect() {
+    _explanation.SetVisible(false);
+    GameManager::InitGame();
 }
 
 #include "moc_UILateNote.cpp"
