@@ -14,10 +14,11 @@ inline constexpr Operation ChangePushNotificationSettings("city.cityHandler.chan
                                                           Object("pushNotificationSettings"));
 inline constexpr Query GetFrequentlyAskedQuestions("city.cityHandler.getFaq");
 
-inline constexpr Operation CreateNewAccount("auth.authHandler.register", Text("email"), Text("password"));
+// The sign-in form waits for these alone. After an unreadable reply, the player can send them again.
+inline constexpr Query CreateNewAccount("auth.authHandler.register", Text("email"), Text("password"));
+inline constexpr Query ForgotAccountPassword("connector.accountHandler.resetPassword", Text("email"));
 inline constexpr Operation LogOutAccount("auth.authHandler.logOut");
 inline constexpr Operation DeleteAccount("auth.authHandler.deleteAccount");
-inline constexpr Operation ForgotAccountPassword("connector.accountHandler.resetPassword", Text("email"));
 
 Routine<Response> LinkFacebookAccount(const QString &facebookUserId, const QString &facebookAccessToken,
                                       bool useAppTransparencyTracking);

@@ -222,6 +222,28 @@ TEST_F(SignInTest, TheFormExplainsWhyItTakesLong) {
     EXPECT_EQ(AccountManager::AccountEmail, "ann@example.com");
 }
 
+TEST_F(SignInTest, ALostReplyKeepsNobodyInTheForm) {
+    const char *route = "auth.authHandler.register";
+    server.AnswerOnce(route, [&](Node body) {
+        practice::Routes::Find(route)->answer(server, body);
+        return std::string();
+    });
+    SecureAccountAfterABreak();
+    ASSERT_TRUE(PassUntil([&] { return Sent(route) != "nothing"; }));
+    time.Advance(RequestManager::replyTimeout + 1);
+    Tap(Overlay()._loadingOverlay->findChild<UILateNote *>()->_explanation->findChild<Button *>());
+    ASSERT_TRUE(PassUntil([this] { return !dialogs.empty(); }, 10));
+    EXPECT_EQ(dialogs.back().title, ScriptLocalization::ValidateEmailPopUpTitle());
+
+    dialogs.back().onClosed();
+    UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword, true);
+    time.Advance(0.1);
+    Overlay().forgotPassword->account->setText("ann@example.com");
+    server.AnswerOnce("connector.accountHandler.resetPassword", "unreadable");
+    Tap(Overlay().forgotPassword->actionButton);
+    EXPECT_FALSE(Overlay().IsBusy());
+}
+
 TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     UIAccountOverlay::Open(UIAccountOverlay::View::ForgotPassword);
     time.Advance(0.1);
