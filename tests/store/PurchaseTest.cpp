@@ -82,17 +82,20 @@ TEST_F(PurchaseTest, APackShowsItsPriceAgainOnceTheServersHaveDelivered) {
 }
 
 TEST_F(PurchaseTest, NobodyIsAskedForMoneyInTheMiddleOfSomethingElse) {
-    StoreDoors::OpenPack("1");
-    time.Advance(1);
-    server.connector.work = 30;
-    Component::FindFirst<UIComponentStorePack>()->_buyButton->Click();
-    time.Advance(25);
-    ScreenManager::Instance()->HideAll();
-    time.Advance(1);
-    ScreenManager::Instance()->OpenScreen("Inventory");
-    time.Advance(6);
-    EXPECT_FALSE(answer) << "the payment dialog has opened";
-    EXPECT_EQ(Sent("city.paymentsHandler.cancelIntent"), R"({"packId":"1"})");
+    for (const bool opensAnother : {true, false}) {
+        StoreDoors::OpenPack("1");
+        time.Advance(1);
+        server.connector.work = 30;
+        Component::FindFirst<UIComponentStorePack>()->_buyButton->Click();
+        time.Advance(25);
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        if (opensAnother) ScreenManager::Instance()->OpenScreen("Inventory");
+        time.Advance(6);
+        EXPECT_FALSE(answer) << "the payment dialog has opened";
+        EXPECT_EQ(server.Received("city.paymentsHandler.cancelIntent").size(), opensAnother ? 1 : 2);
+        server.connector.work = 0;
+    }
 }
 
 TEST_F(PurchaseTest, ACancelledPurchaseIsWithdrawnAndCanBeMadeAgain) {

@@ -95,7 +95,7 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
     const OpenScreens own;
     const Response intent = co_await RequestManager::AddPaymentIntent(pack.ProductBackEndId);
     if (!intent.IsOk()) co_return ShowFailure(intent); // nothing has been paid yet
-    if (!own.AreLast()) { // after a slow reply, nobody expects to be asked for money in the middle of something else
+    if (!own.AreUnchanged()) { // nobody expects to be asked for money in the middle of something else
         UINotification::ShowFailure(Texts::PurchaseNotCompletedSubTitle(), Texts::PurchaseNotCompletedAppStoreFault());
         co_return StartRoutine(RequestManager::CancelPaymentIntent(pack.ProductBackEndId));
     }

@@ -17,7 +17,7 @@ static constexpr char tokenKey[] = "WebShopToken", endKey[] = "WebShopTokenExpir
 
 void StoreDoors::OpenWebShop() {
     Ask(Taps::handled, RequestManager::GetWebShopToken(), [own = OpenScreens()](Node reply) {
-        if (!own.AreLast()) return; // the player has turned to something else
+        if (!own.AreUnchanged()) return; // the player has turned to something else
         Utils::OpenURL(GameSwitcherSettings::Instance().ActiveGameData().Website
                        + "?redirect=" + Utils::GetTokenQuery(ConvertJson::ToString(reply["qornToken"]["token"])));
     });

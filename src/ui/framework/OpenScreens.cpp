@@ -7,9 +7,16 @@ bool IsInFront(const QQuickItem &part) {
     return current && (current == &part || current->isAncestorOf(&part));
 }
 
-OpenScreens::OpenScreens() : last_(BaseScreen::openings), window_(UIWindow::current()) {}
+static const BaseScreen *Front() {
+    const ScreenManager *screens = ScreenManager::IfAny();
+    return screens && !screens->Breadcrumbs().empty() ? screens->Breadcrumbs().back() : nullptr;
+}
+
+OpenScreens::OpenScreens() : last_(BaseScreen::openings), front_(Front()), window_(UIWindow::current()) {}
 
 bool OpenScreens::AreLast() const { return last_ == BaseScreen::openings && window_ == UIWindow::current(); }
+
+bool OpenScreens::AreUnchanged() const { return AreLast() && front_ == Front(); }
 
 bool OpenScreens::Contain(const BaseScreen &screen) const { return screen.opening_ <= last_; }
 

@@ -17,7 +17,8 @@ bool IsInFront(const QQuickItem &part);
 class OpenScreens {
   public:
     OpenScreens();
-    bool AreLast() const; // nothing else has been opened since
+    bool AreLast() const;      // nothing else has been opened since
+    bool AreUnchanged() const; // and the one in front has not been closed
     bool Contain(const BaseScreen &screen) const;
 
     void Close() const; // all of them; if AreLast(), returns to the city or map
@@ -25,5 +26,6 @@ class OpenScreens {
 
   private:
     int last_;
+    const BaseScreen *front_; // may be gone
     QPointer<QQuickItem> window_;
 };
