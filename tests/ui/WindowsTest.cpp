@@ -9,6 +9,7 @@
 #include "items/bag/UIWindowInventory.h"
 #include "localization/Localization.h"
 #include "messaging/MessagingDoors.h"
+#include "net/RequestManager.h"
 #include "practice/Routes.h"
 #include "session/GameController.h"
 #include "ui/framework/BackKey.h"
@@ -18,6 +19,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/UILoadingNote.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -234,12 +236,15 @@ TEST_F(WindowsTest, WhoTriesAgainSeesTheFirstReplyThatComes) {
         const auto *note = Component::FindFirst<UILoadingNote>();
         ASSERT_TRUE(note) << &open - windows;
         EXPECT_EQ(note->shown(), UILoadingNote::Late) << &open - windows;
+        server.connector.work = 1000;
         note->_againButton->Click();
         time.Advance(5);
         EXPECT_EQ(note->shown(), UILoadingNote::Content) << &open - windows;
         server.connector.work = 0;
+        time.Advance(RequestManager::longestWait - 4); // a second after the other attempt has ended
+        EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible()) << &open - windows;
         ScreenManager::Instance()->HideAll();
-        time.Advance(15);
+        time.Advance(1);
     }
 }
 

@@ -39,7 +39,9 @@ void UILoadingNote::AskAgain() {
 // Continues while the note is hidden.
 Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> question, int own) {
     const Response response = co_await question;
-    if (!note || own < note->oldest_ || (!response.IsOk() && own < note->latest_)) co_return;
+    if (!note || own < note->oldest_) co_return;
+    const bool isMissed = own == note->latest_ && (note->isWaiting_ || note->isLate_); // no other attempt was answered
+    if (!response.IsOk() && !isMissed) co_return;
     note->oldest_ = own;
     note->Take(response);
 }
