@@ -73,9 +73,11 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
+constexpr double never = std::numeric_limits<double>::infinity();
+
 struct OpenCommand {
     Completion<Response> completion;
-    double lateSince = std::numeric_limits<double>::infinity();
+    double lateSince = never;
 };
 // Commands without a readable reply so far, by route and body. The end of their connection removes them.
 static std::map<std::string, OpenCommand> openCommands;
@@ -88,11 +90,14 @@ bool IsOutcomeUnknown(double since) {
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
     const auto tellLate = [command, sentAt = FrameLoop::Now()] {
-        if (const auto open = openCommands.find(command); open != openCommands.end()) {
+        const auto open = openCommands.find(command);
+        if (open != openCommands.end()) {
             if (open->second.lateSince <= FrameLoop::Now()) return; // told already
             open->second.lateSince = FrameLoop::Now();
         }
-        ReplyIsLate(sentAt);
+        bool isAwaited = false;
+        ReplyIsLate(sentAt, isAwaited);
+        if (!isAwaited && open != openCommands.end()) open->second.lateSince = never;
     };
     if (!command.empty()) openCommands.insert_or_assign(command, OpenCommand{completion});
     try {

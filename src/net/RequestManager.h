@@ -67,10 +67,11 @@ Routine<Response> Request(std::string route, json::object body = {}, double seco
 // sent, but waits for the same reply and then returns Response::Repeated(). An unreadable reply counts as none.
 Routine<Response> Command(std::string route, json::object body = {});
 // Raised after `replyTimeout`, or at once when a command's reply is unreadable. Tells when the request was sent, by
-// FrameLoop::Now().
-inline Event<double> ReplyIsLate;
-// true if a command of this connection has had no reply for so long, or an unreadable one: if none comes, only a new
-// session shows whether it has taken effect. Commands that became late after the given time don't count.
+// FrameLoop::Now(), and asks whether a player waits for it.
+inline Event<double, bool &> ReplyIsLate;
+// true if a player waits for a command of this connection that has had no reply for so long, or an unreadable one: if
+// none comes, only a new session shows whether it has taken effect. Commands that became late after the given time
+// don't count.
 bool IsOutcomeUnknown(double since = FrameLoop::Now());
 
 // Adds a handler for a push event to the current connection.

@@ -8,6 +8,7 @@
 #include "core/ServiceLocator.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "messaging/MessagingRequests.h"
 #include "quests/DailyTasks.h"
 #include "state/Game.h"
 #include "store/StoreRequests.h"
@@ -180,6 +181,9 @@ TEST_F(AskTest, OnlyWhoeverWaitsIsToldThatAReplyIsLate) {
 
 TEST_F(AskTest, WhoPlaysOnWhileTheServersAreSlowKeepsTheConnection) {
     const std::size_t logins = server.Received("connector.entryHandler.entry").size();
+    server.AnswerOnce("city.messagesHandler.readThreads", "");
+    StartRoutine(RequestManager::MarkMailThreadsAsRead({1})); // nobody waits for this
+    time.Advance(RequestManager::replyTimeout + 1);
     server.connector.work = 30;
     for (int second = 0; second < 600; ++second) {
         if (!button.loading()) Ask(&button, RequestManager::PurchaseItem("111", 1));

@@ -102,10 +102,11 @@ static void ShowNoReply() {
 }
 
 // Not for what the game sends by itself, such as a record of what the player has seen.
-static const Subscription late = RequestManager::ReplyIsLate.Subscribe([](double sentAt) {
+static const Subscription late = RequestManager::ReplyIsLate.Subscribe([](double sentAt, bool &isAwaited) {
     constexpr double moment = 0.5; // seconds; a command may be sent just before its button waits
     constexpr double tooLong = 5;  // for something that was sent before
-    if (!begins.empty() && *begins.begin() < std::max(sentAt + moment, FrameLoop::Now() - tooLong)) ShowNoReply();
+    isAwaited = !begins.empty() && *begins.begin() < std::max(sentAt + moment, FrameLoop::Now() - tooLong);
+    if (isAwaited) ShowNoReply();
 });
 
 QString ReasonOf(Node message) {

@@ -4,7 +4,7 @@
 
 void UILateNote::OnEnable() {
     constexpr double moment = 0.5; // seconds; a request may be sent just before its cover appears
-    WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt) {
+    WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt, bool &) {
         if (sentAt >= begin) _explanation.SetVisible(true);
     }));
 }
