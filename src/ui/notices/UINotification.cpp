@@ -10,6 +10,7 @@
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
     WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they belong to the last session
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { inNextSession.End(); }));
 }
 
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
