@@ -14,6 +14,7 @@
 #include "store/purchase/Purchases.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 static constexpr char file[] = "Client/Store/UIPermanentEventStoreSection.qml";
 static const RegisteredSection sections[] = {
@@ -100,6 +101,7 @@ void ShowRow(UIComponentPermanentEventRewardRow &row, const Fund &fund, Level le
     row._checkmark->setVisible(fund.IsClaimed(level));
     row._claimButton->setVisible(!fund.IsClaimed(level));
     row._claimButton->setDimmed(!fund.CanClaim(level));
+    WaitTogether(QString("level %1 of fund %2").arg(level).arg(fund.packId), {row._claimButton});
     row._claimButton->SetButtonActions([&fund, level, button = row._claimButton] { Ask(button, Claim(fund, level)); },
                                        [&fund] { ExplainWhyNot(fund); });
 }
