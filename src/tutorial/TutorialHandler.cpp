@@ -90,9 +90,12 @@ Routine<> TutorialHandler::IPlayModule() {
         const TutorialStep &step = module.steps[static_cast<std::size_t>(CurrentStepIndex)];
         const int id = GetCurrentStepId(); // reported once, however often it is tried
         const bool asksForMonster = step.spawnsMonster && !Game::HasMonsterSpawned();
-        if (std::exchange(lastBegun_, std::max(lastBegun_, id)) < id || asksForMonster) LogStep(true, asksForMonster);
-        if ((step.isDone && step.isDone()) || co_await TutorialManager::IShow(*this, step)) {
-            if (std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
+        const bool isDone = step.isDone && step.isDone(); // nobody has to do it any more, so it isn't reported
+        const bool isNew = !isDone && std::exchange(lastBegun_, std::max(lastBegun_, id)) < id;
+        if (isNew || asksForMonster) LogStep(true, asksForMonster);
+        if (isDone || co_await TutorialManager::IShow(*this, step)) {
+            const bool isPlayers = !isDone && !(step.isNeedless && step.isNeedless());
+            if (isPlayers && std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
             HandleStepCompleted(CurrentStepIndex++);
         } else if (!step.isDone) { // just a tap, on which nothing depends
             ++CurrentStepIndex;

@@ -333,7 +333,11 @@ TutorialModule TrainTroops() {
           .begin = ShowPlace<BARRACKS>},
          {.id = SelectTroop, .target = FirstTroop, .isDone = IsTroopChosen},
          {.id = TapOnTrainButton, .target = TrainButton, .isDone = IsTraining},
-         {.id = SpeedUpTrainMessage, .text = OnboardingSpeedUpTraining, .target = SpeedUpButton, .isDone = IsHurrying},
+         {.id = SpeedUpTrainMessage,
+          .text = OnboardingSpeedUpTraining,
+          .target = SpeedUpButton,
+          .isDone = IsHurrying,
+          .isNeedless = IsTrainedOrMustWait},
          {.id = TapOnFree10MinutesSpeedUp, .target = FreeSpeedUp, .isDone = IsTrainedOrMustWait, .resultSeconds = 0.5}},
         HasMinTroopsAmount};
 }

@@ -176,6 +176,8 @@ TEST_F(NewCityTutorialTest, SellsNoSpeedUpForTheFirstTroops) {
     FollowUntil([] { return GameManager::isTrainingTroopsInProgress(); });
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold);
+    for (const int step : {GameTutorial::SpeedUpTrainMessage, GameTutorial::TapOnFree10MinutesSpeedUp})
+        EXPECT_EQ(std::ranges::count(Told("stop"), step), 0) << step;
 }
 
 TEST_F(NewCityTutorialTest, FindsTheTasksOfALongChapter) {
