@@ -182,9 +182,10 @@ void StartSceneManager::SetProgressBarText(const QString &text) {
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {
     constexpr double step = 0.05, smoothing = 5 * step; // each step redraws the screen, which slows the loading down
     const QString loading = ScriptLocalization::LoadingGame();
+    const bool isGame = sceneName == mainScene; // otherwise players who leave in the intro count as arrived
     MetricsManager::StartTrackEvent("LoadingScene" + sceneName);
     ShowProgress(0, loading);
-    LogMetric("loadingScreen", {{"state", "LoadingGame"}});
+    if (isGame) LogMetric("loadingScreen", {{"state", "LoadingGame"}});
     auto scene = Scenes::LoadAsync(sceneName); // not activated yet; it already loads during the wait
     co_await Seconds(0.2);
 
@@ -196,7 +197,9 @@ Routine<> StartSceneManager::ILoadScene(QString sceneName) {
         const double progress = _sceneAO->Progress();
         shown += (progress - shown) * smoothing;
         if (progress >= 0.9) {
-            if (!std::exchange(_loggedProgressFinish, true)) LogMetric("loadingScreen", {{"state", "Loaded"}});
+            if (isGame && !std::exchange(_loggedProgressFinish, true))
+                LogMetric("loadingScreen", {{"state", "Loaded"}});
+            if (!CanLoadScene) MetricsManager::StopTrackEvent("LoadingScene" + sceneName); // the intro is still playing
             ShowProgress(1, loading + " 100%");
         } else {
             ShowProgress(shown, QString("%1 %2%").arg(loading).arg(std::lround(shown * 100)));
@@ -216,7 +219,7 @@ Routine<> StartSceneManager::IHideLoadingScene() {
     if (!_splashScreen->isVisible()) co_return;
     co_await Tween(fadeTime, QEasingCurve::Linear, [this](double t) { _splashScreen->setOpacity(1 - t); });
     _splashScreen->setVisible(false);
-    LogMetric("loadingScreen", {{"state", "SplashScreenDisabled"}});
+    if (!IsIntroPlaying) LogMetric("loadingScreen", {{"state", "SplashScreenDisabled"}});
 }
 
 void StartSceneManager::ShowMaintenanceScreen() {

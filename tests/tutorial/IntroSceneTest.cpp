@@ -44,6 +44,7 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     GameIntroManager *intro = BeginIntro();
     ASSERT_TRUE(intro);
     EXPECT_FALSE(StartSceneManager::Instance()->_splashScreen->isVisible());
+    EXPECT_EQ(Sent("city.trackingHandler.loadingScreen"), R"({"state":"Scene Intro loaded"})") << "but not the game";
     intro->chooseSideWindow->sides->southSideButton->Click();
     intro->chooseSideWindow->sides->northSideButton->Click(); // too late
     time.Advance(1);
