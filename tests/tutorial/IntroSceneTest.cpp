@@ -55,6 +55,7 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     TapBeside();
     TapBeside();
     EXPECT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }, 2.5)) << "but nobody has to wait";
+    EXPECT_EQ(Sent("city.trackingHandler.onboarding").find("blocker"), std::string::npos) << "it has helped";
     for (Button *button : {intro->_castleTile, intro->tileDetails->attackButton}) {
         ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
         EXPECT_EQ(TutorialManager::Instance()->TargetItem(), button);

@@ -104,10 +104,12 @@ void GameIntroManager::PlayIntro() {
     sequence_.Start(IApproach(10));
 }
 
-void GameIntroManager::Hurry() {
-    if (arrived_ || attacked_ || std::exchange(hurries_, true)) return;
+bool GameIntroManager::Hurry() {
+    if (arrived_ || attacked_) return false;
+    if (std::exchange(hurries_, true)) return true;
     sequence_.StopAll();
     sequence_.Start(IApproach(1.5));
+    return true;
 }
 
 Routine<> GameIntroManager::IBattle() {

@@ -36,7 +36,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     ~GameIntroManager() override { EndTutorial(); }
 
     void PlayIntro();
-    void Hurry();            // for an impatient player: the camera comes to the castle at once
+    bool Hurry();            // for an impatient player: the camera comes to the castle at once; false if it is there
     void ContinueTutorial(); // starts the attack
     void ShowMainScene();
 

@@ -35,8 +35,7 @@ IntroTutorial::IntroTutorial()
 PlayerSide IntroTutorial::Side() const { return GameManager::IntroPlayerSide; }
 
 void IntroTutorial::OnBlockerClick() {
-    TutorialLog::Blocker(GetCurrentStepId(), GameManager::IntroUserId);
-    Scene().Hurry();
+    if (!Scene().Hurry()) TutorialLog::Blocker(GetCurrentStepId(), GameManager::IntroUserId);
 }
 
 void IntroTutorial::OnFinish(bool safeMode) {
