@@ -128,6 +128,20 @@ TEST_F(PurchaseTest, APurchaseThatTheServersMissedIsDeliveredAfterTheNextLogin) 
     }
 }
 
+TEST_F(PurchaseTest, TheServersLearnThePriceAlsoOfWhatIsDeliveredAfterAStart) {
+    constexpr char route[] = "city.paymentsHandler.validateTransaction";
+    server.AnswerOnce(route, R"({"code":500,"msg":{}})");
+    Buy("1");
+    const std::string first = Sent(route);
+    const auto products = std::exchange(Game::GameProducts, {}); // the platform's store still loads them
+    GameManager::GameLoadingHasFinished();
+    time.Advance(1);
+    PurchasingService::ProductsLoaded(products);
+    time.Advance(1);
+    EXPECT_EQ(server.Received(route).size(), 2u);
+    EXPECT_EQ(Sent(route), first);
+}
+
 TEST_F(PurchaseTest, WhatOneAccountHasPaidForWaitsForIt) {
     const auto play = [this](const char *email) {
         AccountManager::SignInAccount(email, "practice");

@@ -138,12 +138,19 @@ Routine<> CheckPurchase(QString productId, QString text) {
     EndPurchase(productId, {!isCancelled, false, unknown});
 }
 
+FrameLoop::Pending request; // for all that is paid but not yet delivered
+
+void RequestPendingAfter(double seconds) {
+    request = FrameLoop::After(seconds, [] { PurchasingService::PendingRequested(); });
+}
+
 const Subscription platform[] = {
     PurchasingService::LoadingFailed.Subscribe(
         [](const QString &reason) { CrashLog::Record("[IAP] OnInitializeFailed: " + reason); }),
     PurchasingService::Purchased.Subscribe([](const QString &productId, const QString &receipt) {
         // Not HasSession: after the payment dialog, the servers' heartbeats have not been read yet.
-        if (Game::GameLoaded) StartRoutine(CheckPurchase(productId, receipt)); // otherwise requested after loading
+        const bool isRequestedLater = !Game::GameLoaded || request.IsWaiting();
+        if (!isRequestedLater) StartRoutine(CheckPurchase(productId, receipt));
     }),
     PurchasingService::PurchaseFailed.Subscribe([](const QString &productId, const QString &reason) {
         CrashLog::Record("[IAP] OnPurchaseFailed: " + reason);
@@ -155,7 +162,13 @@ const Subscription platform[] = {
     GameManager::PlayerChanged.Subscribe([] {
         if (running) EndPurchase(QString(running->productId), {false, false, MobileStore::pending});
     }),
-    GameManager::GameLoadingHasFinished.Subscribe([] { PurchasingService::PendingRequested(); })};
+    PurchasingService::ProductsLoaded.Subscribe([](const std::vector<IAPProduct> &) {
+        if (request.IsWaiting()) RequestPendingAfter(0);
+    }),
+    GameManager::GameLoadingHasFinished.Subscribe([] {
+        constexpr double patience = 60; // seconds; the servers want to know the prices, too
+        RequestPendingAfter(MobileStore::IsIapStoreInitialized() ? 0 : patience);
+    })};
 
 } // namespace
 
