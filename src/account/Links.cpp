@@ -56,7 +56,8 @@ void OpenURL(const QString &url) {
         target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
     }
     QDesktopServices::openUrl(target);
-    RequestManager::LogMetric("openURL", {{"url", page.toStdString()}});
+    const QString &told = IsOwnSite(target) ? page : url; // only there is it the player's
+    RequestManager::LogMetric("openURL", {{"url", told.toStdString()}});
     CrashLog::Log("OpenURL: " + page);
 }
 
