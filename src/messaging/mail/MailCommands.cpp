@@ -1,6 +1,5 @@
 #include "messaging/mail/MailCommands.h"
 #include "account/AccountEvents.h"
-#include "account/AttributionManager.h"
 #include "account/PlayerAccount.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
@@ -9,8 +8,6 @@
 namespace GameManager {
 
 namespace {
-
-using EventName = AttributionEvent::EventName;
 
 constexpr double secondsToSee = 0.5;
 
@@ -88,11 +85,7 @@ Routine<Response> MarkThreadsAsRead(std::vector<std::uint32_t> threadIds) {
     const Response response = co_await RequestManager::MarkMailThreadsAsRead(threadIds);
     if (!response.IsOk()) co_return response;
     for (const std::uint32_t id : threadIds)
-        if (const auto thread = Game::Mail.MailThreads.Get(id)) {
-            thread->SetRead();
-            const bool isConversation = dynamic_cast<const MailThreadConversation *>(thread.get());
-            AttributionManager::TrackEvent(isConversation ? EventName::readConversation : EventName::readReport);
-        }
+        if (const auto thread = Game::Mail.MailThreads.Get(id)) thread->SetRead();
     RefreshInbox();
     co_return response;
 }
