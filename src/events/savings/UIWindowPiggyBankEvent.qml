@@ -153,6 +153,7 @@ UIWindowPiggyBankEvent {
             y: 440
             width: 200
             kind: ButtonControl.Gold
+            icon: "video"
             text: qsTrId("PiggyBankShakeButton")
         }
         Countdown {
