@@ -18,6 +18,7 @@
 #include "store/purchase/Purchases.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
+#include "store/subscriptions/UISubscriptionInformation.h"
 #include "store/window/UIChainPromosStoreSection.h"
 #include "store/window/UIComponentStorePack.h"
 #include "store/window/UIDailyRewards.h"
@@ -590,7 +591,11 @@ TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     EXPECT_EQ(card->_priceLabel->text(), "then $9.99 a month");
     EXPECT_TRUE(Game::FeaturedProduct());
     Tap(card->_buyButton);
+    EXPECT_EQ(asked, 0) << "the conditions come first";
+    Tap(Shown<UISubscriptionInformation>()._purchaseButton);
     EXPECT_EQ(asked, 1);
+    ScreenManager::Instance()->Hide();
+    time.Advance(1);
     GameManager::GameLoadingHasFinished(); // a new session shows all pop-ups again
     push();
     EXPECT_FALSE(Current());

@@ -168,6 +168,10 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _buyButton->setText(isInBreak ? Texts::autoRenewableSubscriptionReSubscribe()
                                   : Texts::autoRenewableSubscriptionSubscribe());
     GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
+    if (renews) { // first to the price, how often it is charged, and how to cancel
+        const auto explain = [product] { UISubscriptionInformation::Open(product); };
+        _buyButton->SetButtonActions(explain, explain);
+    }
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
