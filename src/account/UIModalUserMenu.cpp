@@ -103,7 +103,6 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
     const bool isInAlliance = !user.AllianceAcronym.isEmpty();
     _openAllianceProfile->setVisible(isInAlliance);
     _openAllianceProfile->setText(Texts::Alliance() + ": " + user.Profile().AllianceDisplayName());
-    _textToCopy->setText(user.TextToCopy);
     ShowActions();
 }
 
@@ -113,6 +112,7 @@ void UIModalUserMenu::ShowActions() {
     _invite->setVisible(!isSelf && self.IsInAlliance() && self.AllianceRank > 3 && !user_.UserName.isEmpty()
                         && user_.AllianceAcronym.isEmpty());
     _sendMail->setVisible(!isSelf);
+    _textToCopy->setText(isBlocked ? QString() : user_.TextToCopy);
     _blockButton->setVisible(!isBlocked && !isSelf);
     _unblockButton->setVisible(isBlocked && !isSelf);
 }

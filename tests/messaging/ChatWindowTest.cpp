@@ -179,6 +179,7 @@ TEST_F(ChatWindowTest, ABlockedPlayersWordsAreGoneAtOnceAndComeBack) {
     EXPECT_FALSE(Row("Meet at"));
     EXPECT_TRUE(Row("blocked player"));
     ASSERT_EQ(ScreenManager::Instance()->Current, menu);
+    EXPECT_EQ(menu->_textToCopy->text(), "");
     Tap(menu->_unblockButton);
     answer();
     EXPECT_TRUE(Row("<a href=\"openMap?kingdom=112&x=100&y=200\">"));
