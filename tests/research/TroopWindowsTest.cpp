@@ -71,7 +71,8 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     EXPECT_TRUE(barracks->_timerProgress->isVisible());
     EXPECT_EQ(InCity(1, 1), 2400);
 
-    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    const int archers = InCity(1, TroopTypes::RANGED);
+    Tap(Tile(*barracks, 1, TroopTypes::RANGED));
     Tap(order._trainButton); // busy: offers to speed up the first one
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     EXPECT_EQ(server.Received("city.cityHandler.startTrain").size(), 1);
@@ -81,13 +82,13 @@ TEST_F(TroopWindowsTest, TroopsAreTrainedInTheQueueAndAtOnce) {
     order._slider->SetValue(20);
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Tap(order._instantTrainButton);
-    EXPECT_EQ(InCity(1, 1), 2420);
+    EXPECT_EQ(InCity(1, TroopTypes::RANGED), archers + 20);
     EXPECT_LT(Game::Wallet.m_GoldAmount, gold);
     Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
     Tap(order._trainButton);
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
     time.Advance(Game::Jobs.m_TrainTimer->TimeLeft() + 1);
-    EXPECT_EQ(InCity(1, 1), 2430);
+    EXPECT_EQ(InCity(1, 1), 2410);
     EXPECT_FALSE(Component::FindFirst<UIWindowGeneralPopup>()) << "nothing is left to be sped up";
 
     order._trainButton->Click();
