@@ -318,6 +318,10 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
         wood->_slider->SetValue(amount);
         EXPECT_EQ(modal->_actionButton->dimmed(), amount == 1) << "the tax takes one";
     }
+    wood->_slider->SetValue(2);
+    Tap(modal->_actionButton);
+    EXPECT_THAT(Sent("city.cityHandler.startMarch"),
+                testing::StartsWith(R"({"resources":{")" + std::to_string(type) + R"(":2},)"));
 }
 
 TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
