@@ -553,6 +553,11 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     ASSERT_TRUE(question);
     Tap(question->okButton);
     EXPECT_EQ(Game::ActiveBoosts.size(), 0u);
+
+    Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
+    StartRoutine(GameManager::StartScout(target->Coordinates));
+    time.Advance(1);
+    EXPECT_EQ(Game::ActiveBoosts.size(), 0u) << "scouts end it, too";
 }
 
 TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
