@@ -49,6 +49,7 @@ TEST_F(CityCommandsTest, ABuildingIsBegunAndFinished) {
     ASSERT_TRUE(Game::IsBuildingOnTile(16));
     time.Advance(Game::IsBuildingOnTile(16)->TimeLeft() + 1);
     EXPECT_EQ(At(16), "house 1, house 1");
+    EXPECT_EQ(Game::GetFreeBuilder(), 1) << "for the next one";
 }
 
 TEST_F(CityCommandsTest, TheSecondBuilderIsCalledWhileTheFirstIs) {
