@@ -23,6 +23,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -108,6 +109,10 @@ TEST_F(BattleWindowsTest, LeadersRegisterTheAllianceAndChangeTheirMinds) {
     Tap(details._eventView->_registerButton);
     time.Advance(1);
     EXPECT_FALSE(members._updateMembersButton->isEnabled()) << "nothing has changed yet";
+    {
+        const Waiting withdrawal(members._registerActionButton);
+        EXPECT_TRUE(members._updateMembersButton->loading()) << "it would register the alliance again";
+    }
     Tap(TimeSlot(members, 0)._toggle);
     Tap(members._updateMembersButton);
     EXPECT_EQ(Sent("city.avaRegistrationHandler.chooseAvATimeSlot"), R"({"slot":0})");

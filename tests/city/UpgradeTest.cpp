@@ -16,6 +16,7 @@
 #include "practice/Belongings.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using testing::ElementsAre;
@@ -195,6 +196,11 @@ TEST_F(UpgradeTest, APlotTakesOnlyOneOrder) {
         definition["levels"].as_object()["1"].as_object()["time"] = 3600;
     }
     EnterWith(R"({"time":3600})");
+    {
+        const Waiting demolition(Component::FindFirst<UIBuildingsStatusHelper>()->_demolishButton->_button);
+        EXPECT_TRUE(OpenRequirements()->_uiUpgradeRequirementsStatusHelper->_instantActionButton->loading())
+            << "the next level of what is torn down";
+    }
     constexpr int plot = 40;
     server.connector.delay = 2;
     const auto open = [this](int type) -> UIUpgradeRequirementsStatusHelper & {

@@ -12,6 +12,7 @@
 #include "research/tavern/UIWindowTavernGifts.h"
 #include "state/Resource.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -53,6 +54,10 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
     EXPECT_FALSE(Offer(0));
     EXPECT_FALSE(Rows<UIBlackMarketItem>(market)[0]->isEnabled()) << "the next offer doesn't move below the finger";
 
+    {
+        const Waiting refresh(market._refreshItemsButton);
+        EXPECT_FALSE(Rows<UIBlackMarketItem>(market)[1]->isEnabled()) << "another offer is about to take its place";
+    }
     EXPECT_EQ(Game::BlackMarketRefreshPrice(), 0);
     Tap(market._refreshItemsButton);
     EXPECT_TRUE(Offer(0));

@@ -181,6 +181,13 @@ TEST_F(ArmyTest, TheMenuOpensWithoutTheArmyThatCameHomeMeanwhile) {
     auto *menu = Shown<UIWindowMarchMenu>();
     ASSERT_TRUE(menu);
     EXPECT_EQ(menu->scrollView->count(), 2);
+    menu->scrollView->forceLayout();
+    const RowRepeater &actions = *qobject_cast<UIMarchMenuEntry *>(menu->scrollView->itemAtIndex(0))->buttons;
+    const auto button = [&](int i) { return qobject_cast<Button *>(actions.itemAt(i)); };
+    {
+        const Waiting recall(button(0));
+        EXPECT_TRUE(button(actions.count() - 1)->loading()) << "nobody hastens an army that is being called back";
+    }
     menu->Close();
     tell(1, 0), tell(2, 0);
     ScreenManager::Instance()->OpenScreen("March Menu");

@@ -24,6 +24,7 @@
 #include "ui/framework/BackKey.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <QVariantAnimation>
 
@@ -357,6 +358,10 @@ TEST_F(TroopWindowsTest, ChestsOpenForFreeAndWithKeys) {
 
     EXPECT_TRUE(secret._openMultipleButton->isVisible());
     EXPECT_FALSE(mystery._openMultipleButton->isVisible()) << "with a single key";
+    {
+        const Waiting opening(secret._openButtonKey);
+        EXPECT_TRUE(secret._openMultipleButton->loading()) << "for the same keys";
+    }
     Tap(secret._openMultipleButton);
     tavern->_keysAmount->SetValue(3);
     Tap(tavern->_useKeysButton);
