@@ -85,6 +85,10 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_GT(Battle().GetClaimableRewardsCount(), 0);
     EXPECT_GT(bonus(), usual);
 
+    server.AnswerOnce("city.battlefieldHandler.leaveBattlefield", R"({"code":500})");
+    Game::LeaveBattlefield(Game::AvAEvent->EventId);
+    time.Advance(1);
+    EXPECT_FALSE(Battle().UserHasLeftBattlefield) << "the button would go";
     Game::LeaveBattlefield(Game::AvAEvent->EventId);
     time.Advance(3);
     EXPECT_EQ(bonus(), usual);
