@@ -8,6 +8,7 @@
 #include "marches/OwnMarches.h"
 #include "overlay/SideButtons.h"
 #include "platform/Scenes.h"
+#include "practice/Routes.h"
 #include "quests/chapters/UIModalChapterBook.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
@@ -247,11 +248,14 @@ TEST_F(NewCityTutorialTest, GoesOnWithoutAMonsterThatNeverComes) {
 
 TEST_F(NewCityTutorialTest, GoesOnWhenTheArmysReturnGotLost) {
     EnterAsBeginner();
+    constexpr char startMarch[] = "city.cityHandler.startMarch";
+    server.AnswerOnce(startMarch, [&](Node body) {
+        const json::value reply = practice::Routes::Find(startMarch)->answer(server, body);
+        std::erase_if(server.jobs, [](const auto &job) { return job.first.starts_with("army"); }); // no more news of it
+        return ToText(reply);
+    });
     FollowUntil([] { return !Game::Marches.Armies.empty(); });
-    server.connector.silent = true;
-    time.Advance(4);
-    server.connector.silent = false;
-    EXPECT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::TapOnTownButton; }));
+    ASSERT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::TapOnTownButton; }, 60));
     FollowUntil([] { return !GameTutorial::IsActive; });
 }
 
