@@ -134,7 +134,7 @@ TEST_F(SpeedUpTest, NothingIsSpentOnAJobThatEndsDuringTheQuestion) {
     GameManager::UseItem(*Game::m_Items.GetItem(104), {.timer = Game::Jobs.m_ResearchTimer});
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
-    practice::ShortenJob(server, "research", 60); // by an ally's help
+    practice::ShortenJob(server, "research", 120); // by two allies' help
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>()) << "others are about to help, too";
     practice::ShortenJob(server, "research", 1800);
