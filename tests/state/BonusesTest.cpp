@@ -71,6 +71,8 @@ TEST_F(BonusesTest, TurnsBaseValuesIntoThePlayers) {
     EXPECT_EQ(none.GetRealTroopFromLoad(1000, 0.5f, nullptr), 0);
     EXPECT_EQ(none.GetRealTroopFromLoad(1000, 0, false), 0);
 
+    Wear(2);
+    EXPECT_EQ(bonuses.GetRealMarchSize(500, &commander), 600) << "the boots lead more troops";
     EXPECT_FLOAT_EQ(bonuses.GetCommanderMarchRealSpeed(10, nullptr, March::Type::Return, false), 12);
     EXPECT_FLOAT_EQ(bonuses.GetCommanderMarchRealSpeed(10, nullptr, March::Type::AttackMonster, false), 13);
 }

@@ -34,7 +34,7 @@ class PlayerTest : public GameTest {
         "researches":{"38":{"1":{"totalBenefits":1}}},
         "vipLevels":{"1":{"benefits":{"marchSlot":1}},"5":{"benefits":{"marchSlot":1}}},
         "heroEquipment":{"all":{"1":{"id":1,"type":"helmet","set":2,"levels":{"1":{"bonuses":{"9":1}}}},
-            "2":{"id":2,"type":"boots","set":2,"levels":{"1":{}}},"3":{"id":3,"type":"weapon","set":2,"levels":{"1":{}}},
+            "2":{"id":2,"type":"boots","set":2,"levels":{"1":{"bonuses":{"27":20}}}},"3":{"id":3,"type":"weapon","set":2,"levels":{"1":{}}},
             "4":{"id":4,"type":"gauntlet","set":2,"levels":{"1":{}}}}},
         "setBonuses":{"2":{"2":{"9":5},"4":{"9":12}}},
         "commanders":{"3":{"maxLevel":1,"skills":{"3":{"levels":{"1":10,"2":20}},"44":{"levels":{"1":3}},
