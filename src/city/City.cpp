@@ -237,7 +237,8 @@ QString GetBuildingSpriteName(const Building &building) {
     if (building.Type == CASTLE && !Game::ActiveSkin.IsFourthOfJuly())
         if (const QString skin = Game::ActiveSkin.SpriteName(); !skin.isEmpty()) return skin;
     const QString name = stringId(building.Type) + "_%1";
-    int look = Utils::GetBuildingLevelIcon(building.Level, building.Type);
+    constexpr int lastLook = 25; // higher levels look the same
+    int look = Utils::GetBuildingLevelIcon(std::min(building.Level, lastLook), building.Type);
     while (look > 6 && !CityMap::Get().sprites.contains(name.arg(look))) --look;
     return name.arg(look);
 }

@@ -1,4 +1,5 @@
 #include "city/BuildingsTypes.h"
+#include "city/City.h"
 #include "city/scene/CityGuides.h"
 #include "core/GameSwitcher.h"
 #include "map/KingdomTile.h"
@@ -27,6 +28,7 @@ struct SiblingGamesTest : TutorialScene, testing::WithParamInterface<Sibling> {
 TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
     ClearWarnings();
     EnterGame();
+    EXPECT_EQ(GameManager::GetBuildingSpriteName({BuildingsTypes::BARRACKS, 30, 0}), "barracks_6");
     GameManager::OpenBuilding(BuildingsTypes::BARRACKS);
     time.Advance(1);
     auto *barracks = Component::FindFirst<UIWindowBarracks>();
