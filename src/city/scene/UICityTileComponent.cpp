@@ -48,11 +48,11 @@ static QString PictureOf(const Building &building) {
     return skin.isEmpty() ? GameManager::GetBuildingSpriteName(building) : skin;
 }
 
-// In one of the three games, all buildings are animated. In the other two, only the watchtower during an attack, and in
-// one of these also buildings that train, research or heal.
+// In one of the three games, all buildings are animated. In the other two, only the castle's flag and the watchtower
+// during an attack, and in one of these also buildings that train, research or heal.
 static bool IsMoving(int type) {
     using namespace GameManager;
-    if (GameSwitcherSettings::IsZeph() || (type == WATCHTOWER && IsUnderAttack())) return true;
+    if (GameSwitcherSettings::IsZeph() || type == CASTLE || (type == WATCHTOWER && IsUnderAttack())) return true;
     return GameSwitcherSettings::IsPelv()
            && ((type == BARRACKS && isTrainingTroopsInProgress()) || (type == UNIVERSITY && isResearchInProgress())
                || (type == HOSPITAL && isHealingTroopsInProgress()));
