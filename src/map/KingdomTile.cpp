@@ -258,14 +258,15 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     // The South has red roofs, but where kingdoms are at war, these mark the intruders.
     const bool isAtPeace = GetKingdomType(Coordinates) == KingdomType::Normal && !Game::SuperWonderEvent
                            && !KvKGameEvent::IsInvolvedInKvK(kingdom);
-    SpriteName = Picture("castle", variant) + (isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind);
+    const QString roofs = isAtPeace && castle.PlayerSide == ::PlayerSide::South ? "_south" : kind;
+    SpriteName = Picture("castle", variant) + roofs;
     // Some skins have no picture of the castle, but an effect around it.
     const auto skin = std::dynamic_pointer_cast<BaseItemCastleSkin>(Game::m_Items.GetItemConfig(castle.SkinId.toInt()));
     const bool hasPicture = skin && !ActiveSkin::IsFireworksOnly(castle.SkinId);
     if (const QString picture = hasPicture ? "map_castle_" + skin->SkinType + kind : QString();
         KingdomPictures::Find(picture))
         SpriteName = picture;
-    if (GameSwitcherSettings::IsOrlu() && castle.SkinId == "701") SpriteName = Picture("castle", 6) + kind;
+    if (GameSwitcherSettings::IsOrlu() && castle.SkinId == "701") SpriteName = Picture("castle", 6) + roofs;
 
     DescriptiveLabel = WithAcronym(castle.AllianceAcronym, castle.OwnerName);
     if (KvKGameEvent::IsInvolvedInKvK(kingdom) || SuperWonderGameEvent::IsOutlander(kingdom))
