@@ -177,14 +177,12 @@ int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
     return Game::m_User->MyOrOriginalDisplayKingdom();
 }
 
-// What sibling games do instead of opening a mini map.
-static void GoToSuperKingdom() {
-    GoToKingdom(Game::SuperKingdom.DisplayKingdomID);
-    LogMetric("tapMapSuperWonderButton");
-}
-
 void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
-    if (GameSwitcherSettings::IsOrlu()) return GoToSuperKingdom();
+    if (GameSwitcherSettings::IsOrlu()) { // goes to the place itself
+        GoToKingdom(Game::SuperKingdom.DisplayKingdomID);
+        LogMetric("tapMapSuperWonderButton");
+        return;
+    }
     const GameEvent *event = RunningKvK();
     if (event && notUserOriginalKingdom && event->IsKillEvent() && event->AllKingdoms.size() > 2)
         return OpenKingdomChoice(event->Id, true);
@@ -194,7 +192,6 @@ void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
 }
 
 void MapUIView::OpenAvAMiniMap() {
-    if (!GameSwitcherSettings::IsZeph()) return GoToSuperKingdom();
     const int kingdom = _isAvAMiniMap && Game::AvAEvent ? static_cast<int>(Game::AvAEvent->KingdomId)
                                                         : Game::m_User->MyOrOriginalDisplayKingdom();
     AvADoors::OpenMiniMap(kingdom);
