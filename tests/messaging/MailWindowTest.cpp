@@ -320,6 +320,18 @@ TEST_F(MailWindowTest, BelowAHeadingEachPullLooksForReportsOfItsKindOnTenPages) 
     }
 }
 
+TEST_F(MailWindowTest, WhileAllIsSelectedAPullSelectsTheNextHundred) {
+    EnterGame();
+    for (int newer = 0; newer < 145; ++newer)
+        practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    Tap(mail._selectButton);
+    Tap(mail._selectAllButton);
+    StartRoutine(mail._listingView->LoadOlder());
+    time.Advance(3);
+    EXPECT_EQ(mail._listingView->GetAllSelectedThreads().size(), 110u);
+}
+
 TEST_F(MailWindowTest, WhatWasDeletedIsGoneAlsoIfThePlayerAsksForOlderMailAtOnce) {
     EnterGame();
     OpenMail(MailCategory::Reports);

@@ -98,5 +98,6 @@ class UIMailListingView : public Component {
 
     std::vector<Row> ThreadListData;
     bool isGrouped_ = false, isSelecting_ = false;
+    bool isAllWanted_ = false; // the player has tapped "select all", not each row
     std::optional<HeaderType> expanded_;
 };
