@@ -170,7 +170,7 @@ TEST_F(FightReportsTest, AnUnknownKingdomShowsNothingOfTheLastReport) {
     EXPECT_TRUE(isRead && view->_troopDetailsButton->isVisible());
     EXPECT_FALSE(open(QString(battle).replace("6480", "12000")).second);
     EXPECT_FALSE(view->_troopDetailsButton->isVisible());
-    EXPECT_THAT(Texts(*view->_scrollArea), testing::Not(testing::Contains("Kim")));
+    EXPECT_EQ(Texts(*view->_scrollArea), QStringList("There is no such kingdom."));
 }
 
 TEST_F(FightReportsTest, BonusesStandSideBySide) {

@@ -216,6 +216,7 @@ QString ReportBattle::GetSubtitle() const {
 }
 
 QString ReportBattle::GetBody() const {
+    if (!IsDefinedKingdom) return Texts::TeleportToNonExistentKingdomErrorMessage();
     if (!LostAllTroops) return {};
     const Army &own = Attacker.HasPlayer ? Attacker : Defender;
     if (own.Losses.Imprisoned == 0) return Texts::BattleReportArmyWipedOut();

@@ -92,7 +92,7 @@ ReportScout::ReportScout(Node entry) : MailThreadReport(entry) {
     TargetType = Reports::ReadTarget(details["targetType"]);
     IScouted = ScouterUserId == Game::m_User->Id;
     ReadDefender(details["defender"]);
-    if (!Reports::IsKnown(ScoutCoordinates)) return;
+    if (ScoutCoordinates.IsNull()) return;
     ScoutTargetName = ScoutedUserName;
     if (ScoutTargetName.isEmpty())
         ScoutTargetName = IsWonder() ? Game::GetWonderName(ScoutedWonderId)
@@ -120,7 +120,7 @@ void ReportScout::ReadDefender(Node defender) {
 }
 
 QString ReportScout::GetTitle() const {
-    if (!Reports::IsKnown(ScoutCoordinates)) return {};
+    if (ScoutCoordinates.IsNull()) return {};
     const QString place = IsWonder() ? Game::GetWonderName(ScoutedWonderId) : Reports::NameOfPlace(ScoutCoordinates);
     return (IsAntiscout ? Texts::AntiScoutScoutAt() : Texts::ScoutAt()) + " " + place;
 }
@@ -158,6 +158,7 @@ static bool HaveSeenNothing(const ReportScout &report) {
 }
 
 QString ReportScout::GetDescription() const {
+    if (IScouted && !IsDefinedKingdom) return Texts::TeleportToNonExistentKingdomErrorMessage();
     if (IScouted && !IsAntiscout && HaveSeenNothing(*this)) return Texts::AntiScoutHaveScouted();
     return Label::Marked(!IScouted     ? TextForTarget()
                          : IsAntiscout ? Texts::AntiScoutScoutReturnedInformation()

@@ -19,7 +19,7 @@ void UIMailReportBattle::Set() {
     UIMailReportView::Set();
     const auto &report = Current<ReportBattle>();
     const bool isKnown = report.IsDefinedKingdom, areArmiesKnown = isKnown && !report.LostAllTroops;
-    _componentDescription->setVisible(isKnown && report.LostAllTroops);
+    _componentDescription->setVisible(!areArmiesKnown);
     _battleInfo->setVisible(areArmiesKnown);
     if (areArmiesKnown) ShowArmies(report);
     const bool hasResources = areArmiesKnown && !report.IsWonder() && !report.IsAttackOnTile();

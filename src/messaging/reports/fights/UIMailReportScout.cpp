@@ -21,7 +21,6 @@ void UIMailReportScout::Set() {
     const auto &report = Current<ReportScout>();
     const bool isSeen = report.IsDefinedKingdom && report.IScouted && !report.IsAntiscout,
                isCitySeen = isSeen && !report.IsWonder();
-    _componentDescription->setVisible(report.IsDefinedKingdom);
     _goToMapButton->setVisible(report.IsDefinedKingdom && report.IScouted);
     _componentResources->Set(isCitySeen ? report.ScoutedResources : OrderedMap<int, std::int64_t>());
     _defender->setVisible(isSeen && report.DefenderCommander);
