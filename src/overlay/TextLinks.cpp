@@ -8,6 +8,7 @@
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "store/StoreDoors.h"
+#include "store/StoreOffers.h"
 #include "store/StorePack.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRegularExpression>
@@ -66,7 +67,10 @@ void OpenBoosters(const Link &link) {
 void OpenStore(const Link &link) {
     link.LogMetric("OpenStore");
     const QString place = link.parameters.value("location");
-    if (place.contains("welcomeBackLetter")) return StoreDoors::OpenSection(StoreSection::Subscriptions);
+    if (place.contains("welcomeBackLetter"))
+        return StoreDoors::OpenSection(Game::StorePackData(StoreSection::WelcomeBackPacks).empty()
+                                           ? StoreSection::Subscriptions
+                                           : StoreSection::WelcomeBackPacks);
     for (auto section = StoreSection::Promos; section <= StoreSection::WelcomeBackPacks;
          section = static_cast<StoreSection>(static_cast<int>(section) + 1))
         if (Extensions::NameOf(section).compare(place, Qt::CaseInsensitive) == 0)

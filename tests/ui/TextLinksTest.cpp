@@ -2,6 +2,8 @@
 #include "GameScene.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreOffers.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -29,6 +31,8 @@ TEST_F(TextLinksTest, LeadToPlacesOfTheGameAndNowhereElse) {
         EXPECT_TRUE(Opens(link)) << link;
     for (const char *metric : {"mailOpenBoosters", "mailOpenStore", "mailOpenAllianceProfile"})
         EXPECT_EQ(Metrics(metric), 1u) << metric;
+    EXPECT_TRUE(Opens("Window - Store?location=welcomeBackLetter"));
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::WelcomeBackPacks) << "the letter promises them";
     EXPECT_TRUE(Opens("Alliance Profile?allianceId=25?location=mail?openMembers=True"));
     time.Advance(1);
     EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Modal - Alliance Members"));
