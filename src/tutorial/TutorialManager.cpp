@@ -16,7 +16,8 @@ void TutorialManager::Awake() {
     if (!GameSwitcherSettings::IsOrlu()) return;
     connect(Component::Create<TripleClickAction>(this), &TripleClickAction::action, this, [this] {
         const bool hasSide = Game::m_User && Game::m_User->PlayerSide != PlayerSide::None;
-        if (hasSide) Skip();
+        constexpr double ofThreeTaps = 0.7; // seconds; quick taps that lead through the lessons don't end them
+        if (hasSide && FrameLoop::Now() - begun_ > ofThreeTaps) Skip();
     });
 }
 
