@@ -3,33 +3,28 @@
 #include <algorithm>
 #include <cmath>
 
+constexpr double longSession = 60, first = 3, longest = 120; // seconds
+
 void LoginPauses::OnLogin() {
-    wasLoggedIn_ = true;
-    sessionBegan_ = 0;
+    constexpr double longAgo = 600;
+    if (FrameLoop::Now() >= began_ + longAgo) broken_ = 0;
+    isInSession_ = true;
+    began_ = FrameLoop::Now();
 }
 
-void LoginPauses::OnSession() {
-    wasLoggedIn_ = true;
-    sessionBegan_ = FrameLoop::Now();
+void LoginPauses::OnRecovery() {
+    broken_ = std::max(0, broken_ - 1);
+    OnLogin();
 }
 
-void LoginPauses::Take(bool isTrouble) {
-    if (!std::exchange(wasLoggedIn_, false)) return;
-    const bool wasLong = sessionBegan_ != 0 && FrameLoop::Now() >= sessionBegan_ + shortSession;
-    if (wasLong)
-        shortSessions_ = 0;
-    else if (isTrouble)
-        ++shortSessions_;
-}
-
-void LoginPauses::Forget() {
-    wasLoggedIn_ = false;
-    shortSessions_ = 0;
+bool LoginPauses::OnEnd() {
+    if (!std::exchange(isInSession_, false)) return false;
+    if (FrameLoop::Now() >= began_ + longSession) broken_ = 0;
+    return true;
 }
 
 double LoginPauses::Next(double least, double most) {
-    Take(true);
     const double pause = Between(least, most);
-    if (shortSessions_ == 0) return pause;
-    return std::max(pause, std::min(std::ldexp(first, shortSessions_ - 1), longest) * Between(1, 1.5));
+    if (!OnEnd()) return pause;
+    return std::max(pause, std::min(first * (std::exp2(broken_++) - 1), longest) * Between(1, 1.5));
 }

@@ -80,7 +80,6 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
         break;
     case GameStates::NoInternet:
         LogGameState("No internet enter");
-        PomeloManager::Instance()->pauses.Forget();
         EndPause(); // the game logs in as soon as there is a network
         StopCheckServerHeartbeat();
         if (!StartSceneManager::Instance()->IsInMainScene) ShowConnectionErrorPopup();
@@ -100,7 +99,7 @@ void NetworkConnectionManager::StartHeartbeatCheck() {
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
         LoginPauses &pauses = PomeloManager::Instance()->pauses;
         if (present) {
-            if (pause_.IsWaiting()) pauses.OnSession();
+            if (pause_.IsWaiting()) pauses.OnRecovery();
             pause_.Cancel();
             reconnect_.Stop();
         } else if (!pause_.IsWaiting() && HasInternetConnection()) {

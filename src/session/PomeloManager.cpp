@@ -118,7 +118,7 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     Next next = Next::AskPlayer;
     try {
         next = co_await IAttempt(server, port);
-        if (next == Next::WaitForServer || next == Next::AskLater) pauses.Forget();
+        if (next == Next::WaitForServer || next == Next::AskLater) pauses.OnEnd();
     } catch (const NoAnswer &error) {
         CrashLog::Record(error.what());
         next = Next::Reconnect;
@@ -158,7 +158,7 @@ Routine<> PomeloManager::IContinue(Next next) {
         const double pause = pauses.Next(2, 4);
         if (busyRetries_ >= maxBusyRetries || pause >= tooLong) {
             StartSceneManager::Instance()->ShowMaintenanceScreen();
-            co_return AskAgainLater();
+            co_return AskAgainLater(pause);
         }
         co_await Seconds(pause);
         ++busyRetries_;
@@ -183,9 +183,9 @@ void PomeloManager::OfferReconnect() {
 }
 
 // The servers accept no logins, and the player has been told why.
-void PomeloManager::AskAgainLater() {
+void PomeloManager::AskAgainLater(double atLeast) {
     NetworkConnectionManager::Instance()->HideConnectionProblem();
-    askAgain_ = FrameLoop::After(pauses.Next(45, 90), [this] { InitGame(); });
+    askAgain_ = FrameLoop::After(std::max(atLeast, pauses.Next(45, 90)), [this] { InitGame(); });
 }
 
 Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
@@ -413,10 +413,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
         co_return;
     }
     co_await Seconds(moment);
-    if (decides) {
-        watch_.Stop();
-        pauses.OnSession();
-    }
+    if (decides) watch_.Stop();
     result->Set(message);
 }
 
@@ -437,7 +434,7 @@ void PomeloManager::EndLogin() {
 }
 
 void PomeloManager::EndSession() {
-    pauses.OnLeave();
+    pauses.OnEnd();
     EndLogin();
     Disconnect();
 }

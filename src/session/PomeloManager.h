@@ -61,7 +61,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void OnSocketConnectionClosed(bool isKicked);
     void OnConnectionLost();
     void OfferReconnect();
-    void AskAgainLater();
+    void AskAgainLater(double atLeast = 0);
     void EndLogin();
 
     routine::Owner login_, data_;

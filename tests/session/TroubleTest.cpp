@@ -50,6 +50,14 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         seconds = IsPlaying() ? seconds + 1 : 0;
         if (seconds == 2) server.Drop();
     };
+    const auto dropAndRefuse = [this, up = 0, refused = 0]() mutable {
+        if (refused > 0 && --refused == 0) server.AnswerAlways(gateRoute, practice::Server::Answer());
+        up = IsPlaying() ? up + 1 : 0;
+        if (up != 2) return;
+        server.Drop();
+        server.AnswerAlways(gateRoute, R"({"code":2001})");
+        refused = 10;
+    };
     const auto crash = [this](Node) {
         server.Drop();
         return "";
@@ -65,6 +73,7 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         std::size_t inFirstMinute, inTenMinutes; // complete logins of one game, at most
     } troubles[] = {
         {"sessions end after two seconds", drop, dropEarly, 4, 10},
+        {"the gate has no server until the next one has crashed", drop, dropAndRefuse, 4, 10},
         {"a process crashes at each login", Cut(dataRoute, crash), {}, 4, 10},
         {"error pages instead of the login's data", Cut(dataRoute, "<html>"), {}, 4, 10},
         {"data that never come", Cut(dataRoute, ""), {}, 1, 1},
@@ -120,8 +129,9 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
         for (int session = 0; session < 4; ++session) {
             ASSERT_TRUE(PassUntil(IsPlaying, 120));
             server.Drop();
+            time.Advance(1);
         }
-        time.Advance(5);
+        time.Advance(8);
         ASSERT_FALSE(ProtocolClient::HasConnection());
     };
     breakOften();
