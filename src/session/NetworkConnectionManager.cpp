@@ -17,7 +17,7 @@ constexpr double usualPause = 5; // seconds over which the first logins after a 
 static void LogGameState(const char *text) { MetricsManager::LogOnDevice("game_state", {{"state", text}}); }
 
 void ConnectionProblem::Awake() {
-    _reconnectButton->SetButtonActions([] { NetworkConnectionManager::Instance()->ReconnectAtOnce(); });
+    _reconnectButton->SetButtonActions([] { NetworkConnectionManager::Instance()->TryToReconnect(); });
 }
 
 void NetworkConnectionManager::Awake() {
@@ -118,6 +118,7 @@ void NetworkConnectionManager::StopCheckServerHeartbeat() {
 void NetworkConnectionManager::TryToReconnect() {
     if (!HasInternetConnection()) return;
     StopCheckServerHeartbeat();
+    PomeloManager::Instance()->SkipPause();
     reconnect_ = FrameLoop::Ticker(20, [this] { Reconnect(); });
 }
 
@@ -130,11 +131,6 @@ void NetworkConnectionManager::ShowPause(double pause) {
 
 void NetworkConnectionManager::EndPause() {
     if (auto *overlay = _warningOverlay.IfCreated()) overlay->_reconnectButton->setVisible(false);
-}
-
-void NetworkConnectionManager::ReconnectAtOnce() {
-    PomeloManager::Instance()->EndSession(); // a login may be pausing between two attempts
-    TryToReconnect();
 }
 
 // Slow servers may still answer, and a login would slow them down further.

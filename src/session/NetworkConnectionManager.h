@@ -37,12 +37,11 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Checks once a second, from the end of loading until the next login.
     void StartHeartbeatCheck();
     void StopCheckServerHeartbeat();
-    // Logs in again, now and every 20 seconds, until the servers respond.
+    // Logs in again, now and every 20 seconds, until the servers respond. Ends the pause of a login in progress.
     void TryToReconnect();
     // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
     void ShowPause(double pause);
     void EndPause();
-    void ReconnectAtOnce(); // whatever the pause is
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 

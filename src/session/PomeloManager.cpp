@@ -73,7 +73,7 @@ constexpr double moment = 1. / 60; // the length of a frame; awaiting NextFrame 
 void PomeloManager::Awake() {
     if (!BecomeInstance()) return;
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state == Qt::ApplicationActive && askAgain_.IsWaiting()) InitGame(); // don't let a returning player wait
+        if (state == Qt::ApplicationActive) SkipPause();
     });
 }
 
@@ -103,6 +103,10 @@ void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
     GetGateData({}, gatePort);
 }
 
+void PomeloManager::SkipPause() {
+    if (askAgain_.IsWaiting()) InitGame();
+}
+
 void PomeloManager::GetGateData(const QString &server, int port) {
     // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
     EndSession();
@@ -125,10 +129,10 @@ Routine<> PomeloManager::ILogIn(QString server, int port) {
     } catch (const std::exception &error) {
         CrashLog::Record(error.what());
     }
-    co_await IContinue(next);
+    Continue(next);
 }
 
-Routine<> PomeloManager::IContinue(Next next) {
+void PomeloManager::Continue(Next next) {
     // Whatever follows needs a new connection. The end of this one during a pause would count as another failure.
     if (next != Next::Nothing) Disconnect();
     GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
@@ -144,12 +148,13 @@ Routine<> PomeloManager::IContinue(Next next) {
             settings.ActiveServer = game.GameServerStagingURL;
         }
         const double pause = pauses.Next(3, 6);
-        if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) co_return OfferReconnect();
+        if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) return OfferReconnect();
         StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
         NetworkConnectionManager::Instance()->ShowPause(pause);
-        co_await Seconds(pause);
-        ++retries_;
-        GetGateData({}, gatePort);
+        askAgain_ = FrameLoop::After(pause, [this] {
+            ++retries_;
+            GetGateData({}, gatePort);
+        });
         break;
     }
 
@@ -158,11 +163,12 @@ Routine<> PomeloManager::IContinue(Next next) {
         const double pause = pauses.Next(2, 4);
         if (busyRetries_ >= maxBusyRetries || pause >= tooLong) {
             StartSceneManager::Instance()->ShowMaintenanceScreen();
-            co_return AskAgainLater(pause);
+            return AskAgainLater(pause);
         }
-        co_await Seconds(pause);
-        ++busyRetries_;
-        GetGateData({}, gatePort);
+        askAgain_ = FrameLoop::After(pause, [this] {
+            ++busyRetries_;
+            GetGateData({}, gatePort);
+        });
         break;
     }
 
@@ -408,8 +414,7 @@ Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *
         CrashLog::Record(error.what());
     }
     if (next != Next::Nothing) {
-        if (decides && ProtocolClient::HasConnection())
-            login_.Start(IContinue(next)); // a lost connection is already being restored
+        if (decides && ProtocolClient::HasConnection()) Continue(next); // a lost connection is already being restored
         co_return;
     }
     co_await Seconds(moment);
@@ -454,5 +459,5 @@ void PomeloManager::OnConnectionLost() {
     Disconnect();
     data_.StopAll();
     login_.StopAll();
-    login_.Start(IContinue(Next::Reconnect));
+    Continue(Next::Reconnect);
 }

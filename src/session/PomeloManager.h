@@ -37,6 +37,8 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void EndSession(); // also cancels a login in progress
     // From the start of a login until its initial data has arrived.
     bool IsLoggingIn() const { return watch_.IsRunning(); }
+    // The next attempt to log in begins now: the player has returned to the game, or the network is back.
+    void SkipPause();
 
     static QString GetActiveServer();
     static QString GetUID();
@@ -50,7 +52,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     static Next TakeRefusal(const QString &step, RequestManager::ResponseCode code);
 
     Routine<> ILogIn(QString server, int port);
-    Routine<> IContinue(Next next);
+    void Continue(Next next);
     Routine<Next> IAttempt(QString server, int port, int hops = 0);
     Routine<Next> IEnter(JsonPtr gate);
     Routine<bool> IConnect(QString host, int port); // returns false if the connection fails
@@ -66,7 +68,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
 
     routine::Owner login_, data_;
     FrameLoop::Ticker watch_;                // runs from the start of a login until the initial data is there
-    FrameLoop::Pending askAgain_;            // while the servers accept no logins
+    FrameLoop::Pending askAgain_;            // the pause before the next attempt
     std::optional<LoginParams> _loginParams; // kept until the servers have answered
     RequestManager::LoginType loginType_{};  // of the login in progress
     int retries_ = 0;                        // since InitGame

@@ -9,6 +9,7 @@
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
+#include <QGuiApplication>
 
 namespace {
 
@@ -160,6 +161,26 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1);
     EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
+}
+
+TEST_F(TroubleTest, WhoeverComesBackDuringALoginNeedsNoPause) {
+    EnterGame();
+    for (const bool toGame : {false, true}) {
+        Cut(dataRoute, "<html>")();
+        time.Advance(60);
+        server.AnswerAlways(dataRoute, practice::Server::Answer());
+        const std::size_t before = Logins();
+        if (toGame) {
+            emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+        } else {
+            Reachability::Current().Set(Reachability::Status::Offline); // a tunnel
+            Reachability::Current().Set(Reachability::Status::NetVerified);
+        }
+        time.Advance(2);
+        EXPECT_EQ(Logins(), before + 1) << toGame;
+        ASSERT_TRUE(PassUntil(IsPlaying));
+        time.Advance(61);
+    }
 }
 
 TEST_F(TroubleTest, ServersThatRespondAgainNeedNoLogin) {
