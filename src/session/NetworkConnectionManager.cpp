@@ -95,13 +95,15 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
 
 void NetworkConnectionManager::StartHeartbeatCheck() {
     heartbeatCheck_ = FrameLoop::Ticker(1, [this] {
-        const bool present = ProtocolClient::IsResponding();
+        const bool hasMoved = SecureChannel::HasLeftNetwork(), present = !hasMoved && ProtocolClient::IsResponding();
         ChangeState(present ? GameStates::Connected : GameStates::NoHeartbeat);
         LoginPauses &pauses = PomeloManager::Instance()->pauses;
         if (present) {
             if (pause_.IsWaiting()) pauses.OnRecovery();
             pause_.Cancel();
             reconnect_.Stop();
+        } else if (hasMoved) {
+            TryToReconnect();
         } else if (!pause_.IsWaiting() && HasInternetConnection()) {
             const double pause = pauses.Next(0, usualPause);
             ShowPause(pause);

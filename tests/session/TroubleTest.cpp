@@ -2,6 +2,7 @@
 // step, the servers can't come back.
 #include "GameScene.h"
 #include "net/ProtocolClient.h"
+#include "net/protocol/SecureChannel.h"
 #include "platform/Device.h"
 #include "session/GameController.h"
 #include "session/NetworkConnectionManager.h"
@@ -198,6 +199,21 @@ TEST_F(TroubleTest, ServersThatRespondAgainNeedNoLogin) {
     EXPECT_TRUE(PassUntil([&] { return !network.IsConnectionProblemOverlayVisible(); }, 15));
     time.Advance(200);
     EXPECT_EQ(Logins(), before);
+}
+
+// On the way to work, a phone moves from one network to the next.
+TEST_F(TroubleTest, AnotherNetworkNeedsNoPause) {
+    EnterGame();
+    for (int network = 0; network < 5; ++network) {
+        time.Advance(10);
+        const std::size_t before = Logins();
+        SecureChannel::ownAddress = QHostAddress("192.0.2.1"); // the device doesn't have it
+        const double begin = FrameLoop::Now();
+        ASSERT_TRUE(PassUntil([&] { return Logins() > before; }));
+        EXPECT_LT(FrameLoop::Now() - begin, 1.5) << network;
+        SecureChannel::ownAddress.clear();
+        ASSERT_TRUE(PassUntil(IsPlaying));
+    }
 }
 
 // Whoever has left the game shows no trouble of the servers.

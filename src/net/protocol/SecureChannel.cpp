@@ -5,6 +5,7 @@
 #include <QSslEllipticCurve>
 #include <QSslSocket>
 #include <QTimer>
+#include <QUdpSocket>
 #include <QUrl>
 #include <QWebSocket>
 
@@ -51,6 +52,9 @@ bool SecureChannel::Trust(const QString &certificateFile) {
     return !certificates.isEmpty();
 }
 
+// Phones don't let games list their addresses, but refuse to use one that they don't have.
+bool SecureChannel::HasLeftNetwork() { return !ownAddress.isNull() && !QUdpSocket().bind(ownAddress); }
+
 SecureChannel::SecureChannel(QWebSocket *accepted, Listener &listener) : socket_(accepted) {
     socket_->setParent(nullptr);
     const auto closed = [this, &listener] {
@@ -80,6 +84,10 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     const auto getOn = [&listener] { listener.Receiving(); };
     QObject::connect(line, &QSslSocket::connected, &context_, getOn);
     QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
+    QObject::connect(line, &QSslSocket::connected, &context_, [line] {
+        ownAddress = line->localAddress();
+        if (HasLeftNetwork()) ownAddress.clear(); // this device refuses any
+    });
     isDateDoubtful = false;
     QObject::connect(line, &QSslSocket::sslErrors, &context_, [](const QList<QSslError> &errors) {
         for (const QSslError &error : errors)

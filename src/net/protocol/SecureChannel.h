@@ -1,6 +1,7 @@
 // A channel over a secure WebSocket. The server's certificate and host name are always verified.
 #pragma once
 #include "net/protocol/Channel.h"
+#include <QHostAddress>
 #include <QObject>
 #include <QProperty>
 
@@ -18,6 +19,9 @@ class SecureChannel : public Channel {
     static bool Trust(const QString &certificateFile);
     // true if the last server's certificate wasn't valid yet or any more: the device's date may be wrong.
     static inline bool isDateDoubtful = false;
+    // true if the device has left the network of the last connection, which is dead then, though nobody may say so.
+    static bool HasLeftNetwork();
+    static inline QHostAddress ownAddress; // the device's in that network; null if unknown
 
   private:
     QWebSocket *socket_;
