@@ -121,13 +121,19 @@ static Routine<Response> ISend(std::string route, json::object body, double seco
     co_return co_await completion;
 }
 
+static bool CanSend() {
+    if (ProtocolClient::HasConnection()) return true;
+    ConnectionMissing();
+    return false;
+}
+
 Routine<Response> Request(std::string route, json::object body, double seconds) {
-    if (!ProtocolClient::HasConnection()) co_return Response();
+    if (!CanSend()) co_return Response();
     co_return co_await ISend(std::move(route), std::move(body), seconds);
 }
 
 Routine<Response> Command(std::string route, json::object body) {
-    if (!ProtocolClient::HasConnection()) co_return Response();
+    if (!CanSend()) co_return Response();
     std::string command = route + ToText(body);
     if (const auto first = openCommands.find(command);
         first != openCommands.end() && !first->second.completion.IsDone()) {

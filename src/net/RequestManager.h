@@ -66,6 +66,7 @@ Routine<Response> Request(std::string route, json::object body = {}, double seco
 // The same for a command, protected against double taps: a command equal to one that still waits for its reply is not
 // sent, but waits for the same reply and then returns Response::Repeated(). An unreadable reply counts as none.
 Routine<Response> Command(std::string route, json::object body = {});
+inline Event<> ConnectionMissing; // raised instead of sending a request
 // Raised after `replyTimeout`, or at once when a command's reply is unreadable. Tells when the request was sent, by
 // FrameLoop::Now(), and asks whether a player waits for it.
 inline Event<double, bool &> ReplyIsLate;

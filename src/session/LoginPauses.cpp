@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-constexpr double longSession = 60, first = 3, longest = 120; // seconds
+constexpr double longSession = 60, first = 3, longest = 120, leastDistance = 10; // seconds
 
 void LoginPauses::OnLogin() {
     constexpr double longAgo = 600;
@@ -28,3 +28,5 @@ double LoginPauses::Next(double least, double most) {
     if (!OnEnd()) return pause;
     return std::max(pause, std::min(first * (std::exp2(broken_++) - 1), longest) * Between(1, 1.5));
 }
+
+double LoginPauses::AtOnce() const { return std::max(0., began_ + leastDistance - FrameLoop::Now()); }

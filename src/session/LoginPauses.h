@@ -1,6 +1,7 @@
 // How long the game waits before it logs in again by itself. A million players lose their connections at the same
 // moment, so the pauses differ at random, and grow while sessions keep breaking within a minute: otherwise the logins
-// alone would keep the servers down. What players do themselves, such as a tap on "Reconnect", needs no pause.
+// alone would keep the servers down. Whoever returns to the game, moves to another network or taps something is let in
+// at once.
 #pragma once
 #include <QRandomGenerator>
 
@@ -16,6 +17,9 @@ class LoginPauses {
     // Seconds until the next attempt to log in, between these limits. Longer if a session has just broken, like others
     // before it. Further attempts cost the servers little until one of them lets the player in.
     double Next(double least, double most);
+    // Seconds until a login for which the player or the device has a reason of its own: none, unless the last one was a
+    // moment ago. Those who tap on while sessions keep breaking must not keep the servers down, either.
+    double AtOnce() const;
 
   private:
     bool isInSession_ = false;

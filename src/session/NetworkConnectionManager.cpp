@@ -7,6 +7,7 @@
 #include "session/GameController.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/Ask.h"
 
@@ -17,7 +18,7 @@ constexpr double usualPause = 5; // seconds over which the first logins after a 
 static void LogGameState(const char *text) { MetricsManager::LogOnDevice("game_state", {{"state", text}}); }
 
 void ConnectionProblem::Awake() {
-    _reconnectButton->SetButtonActions([] { NetworkConnectionManager::Instance()->TryToReconnect(); });
+    _reconnectButton->SetButtonActions([] { NetworkConnectionManager::Instance()->ReconnectAtOnce(); });
 }
 
 void NetworkConnectionManager::Awake() {
@@ -27,6 +28,9 @@ void NetworkConnectionManager::Awake() {
         if (status != Status::Offline || GameState) OnNetworkStatusChange(status); // Offline is also the initial value
     });
     WhileAlive(GameManager::OnBlockedTooLong.Subscribe([this] { Reconnect(); }));
+    WhileAlive(RequestManager::ConnectionMissing.Subscribe([this] {
+        if (Taps::handled && pause_.IsWaiting()) ReconnectAtOnce();
+    }));
     WhileAlive(GameManager::OnOutcomeUnknown.Subscribe([this] { StartRoutine(IAskForOutcome()); }));
     Reachability::VerifyAgain();
 }
@@ -103,7 +107,7 @@ void NetworkConnectionManager::StartHeartbeatCheck() {
             pause_.Cancel();
             reconnect_.Stop();
         } else if (hasMoved) {
-            TryToReconnect();
+            ReconnectAtOnce();
         } else if (!pause_.IsWaiting() && HasInternetConnection()) {
             const double pause = pauses.Next(0, usualPause);
             ShowPause(pause);
@@ -133,6 +137,11 @@ void NetworkConnectionManager::ShowPause(double pause) {
 
 void NetworkConnectionManager::EndPause() {
     if (auto *overlay = _warningOverlay.IfCreated()) overlay->_reconnectButton->setVisible(false);
+}
+
+void NetworkConnectionManager::ReconnectAtOnce() {
+    EndPause();
+    pause_ = FrameLoop::After(PomeloManager::Instance()->pauses.AtOnce(), [this] { TryToReconnect(); });
 }
 
 // Slow servers may still answer, and a login would slow them down further.

@@ -42,6 +42,7 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     // Tells the player that the connection is lost, and offers to log in before the end of a longer pause.
     void ShowPause(double pause);
     void EndPause();
+    void ReconnectAtOnce(); // or a moment later, if the last login has only just begun
     // Asks the player, and doesn't reconnect by itself until then.
     void AskToReconnect();
 

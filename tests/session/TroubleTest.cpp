@@ -48,9 +48,13 @@ struct TroubleTest : GameScene {
 
 TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
     const auto drop = [this] { server.Drop(); };
-    const auto dropEarly = [this, seconds = 0]() mutable {
+    auto dropEarly = [this, seconds = 0]() mutable {
         seconds = IsPlaying() ? seconds + 1 : 0;
         if (seconds == 2) server.Drop();
+    };
+    const auto dropAndTap = [this, dropEarly]() mutable {
+        dropEarly();
+        if (!IsPlaying()) button.Click();
     };
     const auto dropAndRefuse = [this, up = 0, refused = 0]() mutable {
         if (refused > 0 && --refused == 0) server.AnswerAlways(gateRoute, practice::Server::Answer());
@@ -75,6 +79,7 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         std::size_t inFirstMinute, inTenMinutes; // complete logins of one game, at most
     } troubles[] = {
         {"sessions end after two seconds", drop, dropEarly, 4, 10},
+        {"the same, and the player taps all the time", drop, dropAndTap, 7, 60},
         {"the gate has no server until the next one has crashed", drop, dropAndRefuse, 4, 10},
         {"a process crashes at each login", Cut(dataRoute, crash), {}, 4, 10},
         {"error pages instead of the login's data", Cut(dataRoute, "<html>"), {}, 4, 10},
@@ -88,8 +93,9 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         {"no server has time", Cut(dataRoute, R"({"code":2001})"), {}, 4, 10},
     };
     EnterGame();
+    button.SetButtonActions([this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); });
     for (const auto &[name, begin, everySecond, inFirstMinute, inTenMinutes] : troubles) {
-        time.Advance(61); // a long session
+        time.Advance(101); // a long session, without open commands
         const std::size_t before = Logins();
         begin();
         for (int second = 1; second <= 600; ++second) {
@@ -130,6 +136,7 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     const auto breakOften = [&] {
         for (int session = 0; session < 4; ++session) {
             ASSERT_TRUE(PassUntil(IsPlaying, 120));
+            time.Advance(30);
             server.Drop();
             time.Advance(1);
         }
@@ -142,6 +149,11 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     Tap(network._warningOverlay->_reconnectButton);
     EXPECT_EQ(Logins(), before + 1);
     EXPECT_FALSE(network._warningOverlay->_reconnectButton->isVisible());
+    breakOften();
+    before = Logins();
+    button.SetButtonActions([this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); });
+    Tap(&button);
+    EXPECT_EQ(Logins(), before + 1);
     breakOften();
     before = Logins();
     GameManager::Instance()->OnApplicationPause(true);
@@ -158,7 +170,7 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     before = Logins();
     server.AnswerAlways(dataRoute, practice::Server::Answer());
     Tap(network._warningOverlay->_reconnectButton);
-    EXPECT_EQ(Logins(), before + 1);
+    EXPECT_TRUE(PassUntil(IsPlaying, 10));
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1);
     EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
