@@ -8,6 +8,8 @@
 #include <QUdpSocket>
 #include <QUrl>
 #include <QWebSocket>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
 
 namespace {
 
@@ -118,7 +120,12 @@ SecureChannel::~SecureChannel() {
     QObject::disconnect(socket_, nullptr, &context_, nullptr);
     if (socket_->state() == QAbstractSocket::ConnectedState) {
         QObject::connect(socket_, &QWebSocket::disconnected, socket_, &QObject::deleteLater);
-        socket_->close(); // sends pending data first
+        // Sends pending data first, but only for a moment: the system would go on for minutes. A command that arrives
+        // when the next session has shown that it didn't would be paid twice.
+        constexpr unsigned moment = 1000; // ms
+        if (const auto *line = socket_->findChild<QSslSocket *>())
+            setsockopt(static_cast<int>(line->socketDescriptor()), SOL_TCP, TCP_USER_TIMEOUT, &moment, sizeof moment);
+        socket_->close();
     } else {
         socket_->abort();
         socket_->deleteLater();
