@@ -176,21 +176,14 @@ void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
     HasBeenServerKicked.Set(false);
 }
 
-// The question may stay open for hours, and a spinner behind it would redraw the whole screen all the time.
-static void ShowWaiting(bool isSeen) {
-    const ServiceLocator &services = ServiceLocator::Instance();
-    if (!services.Has<InputBlocker>()) return; // the game has only just started
-    if (const auto *cover = services.Get<InputBlocker>()) cover->_ring->setVisible(isSeen);
-}
-
 void NetworkConnectionManager::AskToReconnect() {
     if (std::exchange(isAsking_, true)) return;
-    ShowWaiting(false);
+    StartSceneManager::Instance()->ShowWaiting(false);
     const QString advice = SecureChannel::isDateDoubtful ? "\n\n" + ScriptLocalization::CheckDateOfDevice() : QString();
     NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage() + advice,
                         ScriptLocalization::Reconnect(), [this] {
                             isAsking_ = false;
-                            ShowWaiting(true);
+                            StartSceneManager::Instance()->ShowWaiting(true);
                             // The player may have a new session already, after a return to the game or a sign-in.
                             if (ProtocolClient::IsResponding()) return;
                             const StartSceneManager &start = *StartSceneManager::Instance();

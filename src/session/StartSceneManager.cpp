@@ -22,6 +22,7 @@
 #include "tutorial/TutorialType.h"
 #include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/BackKey.h"
+#include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include <QCoreApplication>
 #include <QDateTime>
@@ -173,10 +174,19 @@ void StartSceneManager::SetProgressBarText(const QString &text) {
     // Slow servers may need two minutes. Whoever believes that the game hangs starts it again, and slows them down
     // further. After that time, the player is asked, perhaps for hours, and a spinner would redraw the screen.
     waiting_ = FrameLoop::After(3, [this] {
-        if (!_splashScreen->isVisible()) return;
+        if (!_splashScreen->isVisible() || !isWaitingSeen_) return;
         _ring.SetVisible(true);
         waiting_ = FrameLoop::After(120, [this] { _ring.SetVisible(false); });
     });
+}
+
+// Even a spinner that is covered completely redraws the whole screen all the time.
+void StartSceneManager::ShowWaiting(bool isSeen) {
+    isWaitingSeen_ = isSeen;
+    if (!isSeen) _ring.SetVisible(false);
+    const ServiceLocator &services = ServiceLocator::Instance();
+    if (!services.Has<InputBlocker>()) return; // the game has only just started
+    if (const auto *cover = services.Get<InputBlocker>()) cover->_ring->setVisible(isSeen);
 }
 
 Routine<> StartSceneManager::ILoadScene(QString sceneName) {
@@ -223,14 +233,19 @@ Routine<> StartSceneManager::IHideLoadingScene() {
 }
 
 void StartSceneManager::ShowMaintenanceScreen() {
+    ShowWaiting(false);
     _maintenanceScreen->setVisible(true);
     const QDateTime now = QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(Game::ServerNow()), Qt::UTC);
     _maintenanceScreen->_date->setText("UTC " + now.toString(Utils::PatternOfDay(false) + " HH:mm"));
 }
 
-void StartSceneManager::HideMaintenanceScreen() { _maintenanceScreen.SetVisible(false); }
+void StartSceneManager::HideMaintenanceScreen() {
+    _maintenanceScreen.SetVisible(false);
+    ShowWaiting(true);
+}
 
 void StartSceneManager::GoUpdateAppNativePopup() {
+    ShowWaiting(false);
     if (std::exchange(isAskingToUpdate_, true)) return;
     NativeDialog::Show({ScriptLocalization::UpdateAvailableTitle(), ScriptLocalization::UpdateAvailableDescription(),
                         ScriptLocalization::UpdateAvailableOk(), [this] {

@@ -50,6 +50,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
     void ChangeScene(const QString &sceneName);
     void HideLoadingScene();
     void SetProgressBarText(const QString &text);
+    void ShowWaiting(bool isSeen); // hides all spinners while something in front of them may stay open for hours
 
     void ShowMaintenanceScreen();
     void HideMaintenanceScreen();
@@ -80,6 +81,7 @@ class StartSceneManager : public Component, public Qorn::Singleton<StartSceneMan
 
     std::shared_ptr<Scenes::Load> _sceneAO;
     bool _loggedProgressFinish = false, isAskingToUpdate_ = false;
+    bool isWaitingSeen_ = true;
     FrameLoop::Pending loadingMusic_, waiting_;
     TouchFilter fingers_{*this};
 };

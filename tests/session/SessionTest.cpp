@@ -255,6 +255,7 @@ TEST_F(SessionTest, WhoeverStartsDuringMaintenanceGetsInAfterwards) {
         const std::size_t before = server.Received(route).size();
         time.Advance(900);
         EXPECT_TRUE(StartSceneManager::Instance()->_maintenanceScreen->isVisible()) << route;
+        EXPECT_FALSE(StartSceneManager::Instance()->_ring.IsVisible()) << "nothing moves behind it";
         EXPECT_NEAR(server.Received(route).size() - before, 14, 4) << route;
         server.AnswerAlways(route, practice::Server::Answer());
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }, 95)) << route;
