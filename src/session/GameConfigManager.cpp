@@ -20,11 +20,12 @@ namespace {
 
 constexpr char tagKey[] = "configS3ETag", dateForm[] = "ddd, dd MMM yyyy hh:mm:ss 'GMT'";
 const DocumentFile cachedFile("configS3.json");
-// How long players wait for the storage if the device has definitions: seconds until it answers, and in all.
+// How many seconds players wait for the storage if the device has definitions: for its answer, and for each part.
 constexpr double answerLimit = 10, patience = 30;
 
 // The document that a login waits for. It may be complete while the download goes on for the next start.
 using Answer = Completion<UnreadJson>;
+double lastPart = 0; // of the download, by FrameLoop::Now()
 
 struct Stopwatch {
     QString name;
@@ -90,6 +91,7 @@ Routine<UnreadJson> DownloadAndUpdateConfig(QString address, QString tag, Answer
     MetricsManager::LogOnDevice("start_download_config");
     ShowProgress(answer, ScriptLocalization::Downloading());
     const auto onProgress = [answer](double progress) {
+        lastPart = FrameLoop::Now();
         const int percent = static_cast<int>(std::nearbyint(static_cast<float>(progress) * 100));
         ShowProgress(answer, QString("%1 %2%").arg(ScriptLocalization::Downloading()).arg(percent));
     };
@@ -165,7 +167,9 @@ Routine<UnreadJson> CheckGameConfigVersion(QString fileName) {
     if (!isRunning) running.emplace();
     const Answer answer = *running;
     if (!isRunning) StartRoutine(Update(fileName, cached, last, answer));
-    const FrameLoop::Pending limit = FrameLoop::After(patience, [last, answer] { UseLast(last, answer); });
+    const FrameLoop::Ticker limit(1, [last, answer, start = FrameLoop::Now()] {
+        if (FrameLoop::Now() >= std::max(start, lastPart) + patience) UseLast(last, answer);
+    });
     co_return co_await answer;
 }
 

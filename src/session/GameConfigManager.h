@@ -1,6 +1,6 @@
 // Loads the configuration document from a cloud storage service, for servers that send a file name instead of the
 // document. The last download is cached and used as long as the service reports the same ETag, and also if the service
-// fails or takes long. A slow download then goes on for the next start. The service is a build setting
+// fails or sends nothing for long. The download then goes on for the next start. The service is a build setting
 // (GameSwitcherSettings::ConfigStorage); its key is never logged.
 #pragma once
 #include "platform/Routine.h"
