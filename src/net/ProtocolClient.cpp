@@ -36,7 +36,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     std::unique_ptr<Channel> channel;
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
-    double heartbeatInterval = 0;
+    double heartbeatInterval = 0, patience = 0;
     double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
 
     RouteNumbers routes;
@@ -50,7 +50,8 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         , port(p)
         , onClosed(std::move(closed)) {}
 
-    static Routine<> Connect(std::shared_ptr<Connection> connection) {
+    static Routine<> Connect(std::shared_ptr<Connection> connection, double patience) {
+        connection->patience = patience;
         connection->channel = Channel::Open(connection->host, connection->port, *connection);
         connection->Receiving();
         co_await connection->handshake;
@@ -98,7 +99,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         TakeHeartbeat();
         lastPart = lastHeartbeat;
         if (!handshake.IsDone())
-            handshakeTimeout = FrameLoop::After(HeartbeatTimeout, [this] { End("The server does not answer."); });
+            handshakeTimeout = FrameLoop::After(patience, [this] { End("The server does not answer."); });
     }
 
     void Received(const QByteArray &message) override {
@@ -191,7 +192,7 @@ ProtocolClient::~ProtocolClient() {
     Disconnect();
 }
 
-Routine<> ProtocolClient::Connect() { return Connection::Connect(connection_); }
+Routine<> ProtocolClient::Connect(double patience) { return Connection::Connect(connection_, patience); }
 bool ProtocolClient::IsConnected() const { return connection_->IsOpen(); }
 
 void ProtocolClient::Request(std::string_view route, const json::object &body, Handler reply) {

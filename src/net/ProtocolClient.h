@@ -19,9 +19,9 @@ class ProtocolClient {
     ~ProtocolClient(); // closes the connection without calling onClosed
 
     // Returns when the handshake is done. Throws std::runtime_error if the connection fails: refused, not trusted,
-    // silent for too long, or disconnected meanwhile. onClosed is only called for connections that were established.
-    // A connection that falls silent later stays open; check HeartbeatAge.
-    Routine<> Connect();
+    // silent for `patience` seconds, or disconnected meanwhile. onClosed is only called for connections that were
+    // established. A connection that falls silent later stays open; check HeartbeatAge.
+    Routine<> Connect(double patience = HeartbeatTimeout);
     bool IsConnected() const;
 
     // Throws std::runtime_error if not connected. The handler receives null if the reply can't be read, and if the

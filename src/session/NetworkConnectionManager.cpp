@@ -74,7 +74,8 @@ void NetworkConnectionManager::ChangeState(GameStates state) {
     case GameStates::Init:
         LogGameState("Init enter");
         StartRoutine(NTPTime::GetOffset()); // needs the network
-        if (GameManager::Instance())
+        // What has begun to connect before may wait for a long time, and in vain.
+        if (GameManager::Instance() && (!ProtocolClient::Current || ProtocolClient::HasConnection()))
             TryToReconnect();
         else if (!isAsking_)
             PomeloManager::Instance()->InitGame();
@@ -177,8 +178,8 @@ void NetworkConnectionManager::HandleServerDisconnect(bool isKicked) {
 }
 
 void NetworkConnectionManager::AskToReconnect() {
-    if (std::exchange(isAsking_, true)) return;
     StartSceneManager::Instance()->ShowWaiting(false);
+    if (std::exchange(isAsking_, true)) return;
     const QString advice = SecureChannel::isDateDoubtful ? "\n\n" + ScriptLocalization::CheckDateOfDevice() : QString();
     NativeDialog::Show({ScriptLocalization::LostConnection(), ScriptLocalization::ReconnectPopupMessage() + advice,
                         ScriptLocalization::Reconnect(), [this] {

@@ -11,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "net/ConfigCache.h"
 #include "net/RequestManager.h"
+#include "net/protocol/SecureChannel.h"
 #include "platform/Attribution.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
@@ -112,7 +113,11 @@ void PomeloManager::GetGateData(const QString &server, int port) {
     EndSession();
     NetworkConnectionManager::Instance()->EndPause();
     watch_ = FrameLoop::Ticker(1, [this] {
-        if (Client && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout) OnConnectionLost();
+        if (!Client) return;
+        const bool isSilent = Client->IsConnected() && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout;
+        const bool hasMoved = SecureChannel::HasLeftNetwork();
+        if (hasMoved) pauses.OnEnd(); // no sign of trouble of the servers
+        if (isSilent || hasMoved) OnConnectionLost();
     });
     login_.Start(ILogIn(server, port));
 }
@@ -200,7 +205,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         server = gate.host();
         port = gate.port(port);
     }
-    if (!co_await IConnect(server, port)) co_return Next::Reconnect;
+    if (!co_await IConnect(server, port, 60)) co_return Next::Reconnect;
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 
     StartSceneManager &startScene = *StartSceneManager::Instance();
@@ -264,7 +269,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const QString host = ConvertJson::ToString(Node(gate)["host"]);
     const int port = ConvertJson::ToInt32(Node(gate)["port"]);
     if (host.isEmpty() || port == 0) throw BadReply("QueryGate", gate);
-    if (!co_await IConnect(host, port)) co_return Next::Reconnect;
+    if (!co_await IConnect(host, port, 30)) co_return Next::Reconnect;
 
     pauses.OnLogin();
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
@@ -296,8 +301,12 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     co_return Next::Nothing;
 }
 
-Routine<bool> PomeloManager::IConnect(QString host, int port) {
+Routine<bool> PomeloManager::IConnect(QString host, int port, double longest) {
     Disconnect();
+    // After a restart, servers need long to accept everybody. Whoever leaves early has to start all over again.
+    constexpr double shortest = ProtocolClient::HeartbeatTimeout;
+    const double left = std::max(firstAttempt_ + patience - FrameLoop::Now(), shortest);
+    const double seconds = std::min({shortest * (1 << std::min(retries_, 2)), longest, left});
     // A late event from a connection that has been replaced must not affect the new one.
     const auto current = std::make_shared<std::weak_ptr<ProtocolClient>>();
     const auto client = std::make_shared<ProtocolClient>(host, port, [this, current](bool isKicked) {
@@ -306,7 +315,7 @@ Routine<bool> PomeloManager::IConnect(QString host, int port) {
     *current = client;
     Client = client;
     try {
-        co_await client->Connect();
+        co_await client->Connect(seconds);
         co_return true;
     } catch (const std::exception &error) {
         CrashLog::Log(QString("Exception in ConnectPomeloClient: ") + error.what());

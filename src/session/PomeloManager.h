@@ -55,7 +55,8 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void Continue(Next next);
     Routine<Next> IAttempt(QString server, int port, int hops = 0);
     Routine<Next> IEnter(JsonPtr gate);
-    Routine<bool> IConnect(QString host, int port); // returns false if the connection fails
+    // Returns false if the connection fails. Each attempt to log in waits longer for a silent server, up to `longest`.
+    Routine<bool> IConnect(QString host, int port, double longest);
     Routine<JsonPtr> ISend(std::string route, json::object body);
     Routine<> IGetServerData(std::string route, Observable<JsonPtr> *result);
     json::object GateBody() const;

@@ -179,7 +179,7 @@ TEST_F(SessionTest, EveryBreakOfALoginIsFollowedByAnotherAttempt) {
         server.Drop();
         return "";
     });
-    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }, 90));
     EXPECT_TRUE(dialogs.empty());
 }
 

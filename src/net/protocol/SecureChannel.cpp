@@ -90,6 +90,7 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
         ownAddress = line->localAddress();
         if (HasLeftNetwork()) ownAddress.clear(); // this device refuses any
     });
+    ownAddress.clear();
     isDateDoubtful = false;
     QObject::connect(line, &QSslSocket::sslErrors, &context_, [](const QList<QSslError> &errors) {
         for (const QSslError &error : errors)
