@@ -147,6 +147,7 @@ void PomeloManager::Continue(Next next) {
         break;
 
     case Next::Reconnect: {
+        if (SecureChannel::isDateDoubtful) return OfferReconnect(); // advises the player to check it
         if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
             && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
             Preferences::Plain().Delete("ActiveServer");
