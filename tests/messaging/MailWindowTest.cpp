@@ -165,6 +165,15 @@ TEST_F(MailWindowTest, AGroupFromTheOlderMailComesBackWithAllItsReports) {
     EXPECT_GT(countGathered(), 1u);
 }
 
+TEST_F(MailWindowTest, AMailboxThatCannotBeReadStaysAsItIs) {
+    EnterGame();
+    for (int report = 0; report < 200; ++report) practice::DeliverReport(server, "of a later version", {});
+    OpenMail(MailCategory::Reports);
+    time.Advance(5);
+    EXPECT_LT(server.Received("city.messagesHandler.getThreads").size(), 15u);
+    EXPECT_EQ(Sent("city.messagesHandler.readThreads"), "nothing");
+}
+
 TEST_F(MailWindowTest, OnlyWhoAskedForOlderReportsIsToldOfAFailure) {
     EnterGame();
     for (int newer = 0; newer < 10; ++newer)

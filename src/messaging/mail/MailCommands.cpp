@@ -19,7 +19,9 @@ QString SelectedTab() { return Game::NameOf(Game::Mail.SelectedMailCategory.valu
 
 } // namespace
 
-static Routine<Response> IGetThreads(bool loadMoreData) {
+// Skips pages of which this version can read nothing, but not the whole mailbox.
+static Routine<Response> IGetThreads(bool loadMoreData, int skippedPages = 0,
+                                     std::vector<std::uint32_t> skipped = {}) {
     const int request = ++lastRequest;
     if (!loadMoreData) firstPage = request;
     const QString tab = SelectedTab();
@@ -34,12 +36,15 @@ static Routine<Response> IGetThreads(bool loadMoreData) {
         firstPage = 0; // older threads can follow, even if another attempt is still under way
         const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
-        if (!unreadable.empty()) StartRoutine(MarkThreadsAsRead(unreadable)); // else they would count as new forever
+        skipped.insert(skipped.end(), unreadable.begin(), unreadable.end());
+        const bool isNothingToSee = Game::Mail.MailThreads.size() == known;
+        // Else they would count as new forever. But if nothing can be read, that may be a mistake of the servers.
+        if (!skipped.empty() && !isNothingToSee) StartRoutine(MarkThreadsAsRead(skipped));
         Game::SetSystemMessages(response.Message()["systemMessages"]);
         UpdateUnreadThreads();
         UpdateInbox();
-        const bool isNothingToSee = Game::Mail.MailThreads.size() == known;
-        if (isNothingToSee && Game::Mail.HasOlderThreads) co_return co_await IGetThreads(true);
+        if (isNothingToSee && Game::Mail.HasOlderThreads && skippedPages < 10)
+            co_return co_await IGetThreads(true, skippedPages + 1, std::move(skipped));
     } else if (loadMoreData) {
         ShowFailure(response);
     }
