@@ -21,6 +21,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
+#include <QThread>
 #include <QVariantAnimation>
 #include <private/qinputmethod_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
@@ -794,6 +795,12 @@ struct ListTest : ControlsTest {
     }
     static constexpr int pitch = 36 + 6; // of the rows, with the space between them
 
+    bool Turn(int angle) { // the wheel; a notch has 120
+        QWheelEvent event({100, 100}, {100, 100}, {}, {0, angle}, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(list, &event);
+        return event.isAccepted();
+    }
+
     // The topmost row, and how many pixels of it are cut off.
     QString Top() {
         const auto *row = qobject_cast<Label *>(list->itemAt(10, list->contentY() + 10));
@@ -869,6 +876,25 @@ TEST_F(ControlsTest, ARowIsNeverFilledFromBeyondTheNewData) {
     while (!Button::IsAnyHeld) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     data.resize(8);
     fill();
+    fingers.Release();
+}
+
+TEST_F(ControlsTest, AListInAScrolledAreaTakesSwipes) {
+    const auto *area = Show<ScrollArea>("ScrollArea { width: 200; height: 300;"
+                                        "ScrollList { width: 200; height: 80; orientation: ListView.Horizontal;"
+                                        "             delegate: Button { width: 80 } }"
+                                        "Item { width: 200; height: 900 } }");
+    auto *list = area->findChild<ScrollList *>();
+    list->Fill<Button>(9, [](Button &, int) {});
+    Pass(1);
+    Fingers fingers(window);
+    fingers.Press({190, 40});
+    for (int x = 180; x > 0; x -= 10) {
+        QThread::msleep(5);
+        QCoreApplication::processEvents(); // the list passes the touch on late
+        fingers.Move({qreal(x), 40});
+    }
+    EXPECT_GT(list->contentX(), 0);
     fingers.Release();
 }
 
@@ -960,6 +986,15 @@ TEST_F(ListTest, ItFindsARowAmongOthersOfAnyHeight) {
     EXPECT_EQ(list->findChild<QVariantAnimation *>()->state(), QVariantAnimation::Stopped) << "or it would move on";
 }
 
+TEST_F(ListTest, AWheelScrollsAsFarAsItTurnsHoweverFast) {
+    Fill(0, 50);
+    for (int i = 0; i < 16; ++i) EXPECT_TRUE(Turn(-15));
+    EXPECT_EQ(list->contentY(), 144);
+    for (int i = 0; i < 16; ++i) Turn(15);
+    EXPECT_EQ(list->contentY(), 0);
+    EXPECT_FALSE(Turn(120)) << "at its end, a view around it may scroll";
+}
+
 TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     Fill(0, 50);
     int asked = 0;
@@ -986,6 +1021,9 @@ TEST_F(ListTest, PullingPastItsEndAsksForMoreOnceAtATime) {
     time.Advance(1);
     pull(240);
     EXPECT_EQ(asked, 2);
+    time.Advance(2);
+    Turn(120);
+    EXPECT_EQ(asked, 3) << "a wheel can't pull";
 }
 
 TEST_F(ListTest, TheHeightsOfRowsDontMatterForAPull) {

@@ -1,5 +1,7 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Image.h"
+#include <QGuiApplication>
+#include <QStyleHints>
 #include <QVariantAnimation>
 #include <private/qpointingdevice_p.h>
 #include <private/qquickdeliveryagent_p_p.h>
@@ -23,12 +25,12 @@ QVariantAnimation *ScrollOf(const QQuickFlickable &view) {
     return view.findChild<QVariantAnimation *>("scroll", Qt::FindDirectChildrenOnly);
 }
 
-void ScrollTo(QQuickFlickable &view, QPointF to, double seconds, const std::function<void()> &arrive = {}) {
+void ScrollTo(QQuickFlickable &view, QPointF to, double seconds, const std::function<void()> &arrive = {},
+              QEasingCurve::Type easing = QEasingCurve::InOutQuad) {
     QVariantAnimation *scroll = ScrollOf(view);
     if (!scroll) {
         scroll = new QVariantAnimation(&view);
         scroll->setObjectName("scroll");
-        scroll->setEasingCurve(QEasingCurve::InOutQuad);
         QObject::connect(scroll, &QVariantAnimation::valueChanged, &view, [&view](const QVariant &value) {
             view.setContentX(value.toPointF().x());
             view.setContentY(value.toPointF().y());
@@ -39,6 +41,7 @@ void ScrollTo(QQuickFlickable &view, QPointF to, double seconds, const std::func
     scroll->stop();
     QObject::disconnect(scroll, &QVariantAnimation::finished, nullptr, nullptr);
     if (arrive) QObject::connect(scroll, &QVariantAnimation::finished, &view, arrive);
+    scroll->setEasingCurve(easing);
     scroll->setDuration(static_cast<int>(seconds * 1000));
     scroll->setStartValue(QPointF(view.contentX(), view.contentY()));
     scroll->setEndValue(to);
@@ -67,6 +70,31 @@ void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode m
 }
 
 } // namespace
+
+// In Qt, the way depends on how fast the wheel turns: after a quick turn, lists ran on for pages, and touchpads that
+// imitate a wheel hardly moved them. Touchpads that report pixels are left to Qt.
+bool ScrollByWheel(QQuickFlickable &view, QWheelEvent &event) {
+    const bool isTouchpad = !event.pixelDelta().isNull() && event.phase() != Qt::NoScrollPhase;
+    const bool isUpright = view.contentHeight() > 0; // lists that scroll sideways have no height of their own
+    if (isTouchpad || !isUpright || !view.isInteractive() || event.angleDelta().y() == 0) return false;
+    constexpr int notch = 120; // finer steps follow one another so fast that they need no animation
+    constexpr double line = 24;
+    const QVariantAnimation *scroll = ScrollOf(view);
+    const bool isRunning = scroll && scroll->state() == QVariantAnimation::Running;
+    const double from = isRunning ? scroll->endValue().toPointF().y() : view.contentY();
+    const double start = view.originY() - view.topMargin(),
+                 end = view.originY() + view.contentHeight() + view.bottomMargin() - view.height();
+    const int turned = event.angleDelta().y();
+    const double way = turned * line / notch * QGuiApplication::styleHints()->wheelScrollLines();
+    const double to = std::max(start, std::min(from - way, end));
+    event.setAccepted(to != from); // at its end, a view around it may scroll
+    if (to == from) return true;
+    view.cancelFlick();
+    ScrollTo(
+        view, {view.contentX(), to}, std::abs(turned) < notch ? 0 : 0.15, [&view] { view.returnToBounds(); },
+        QEasingCurve::OutCubic);
+    return true;
+}
 
 void CenterOnItem(QQuickFlickable &view, const QQuickItem &item, double seconds) {
     const QPointF middle = view.contentItem()->mapFromItem(&item, item.boundingRect().center());
@@ -120,6 +148,22 @@ class PullIndicator : public Image {
         setVisible(false);
         connect(&view, &QQuickFlickable::contentYChanged, this, &PullIndicator::Follow);
         connect(&view, &QQuickFlickable::draggingVerticallyChanged, this, &PullIndicator::Release);
+        view.installEventFilter(this);
+    }
+
+  protected:
+    // A wheel can't pull: it loads more once it turns on at the end.
+    bool eventFilter(QObject *, QEvent *event) override {
+        constexpr double pause = 1; // seconds: the wheel may turn on and on
+        if (event->type() != QEvent::Wheel || isLoading_ || FrameLoop::Now() < loadedAt_ + pause) return false;
+        const int turned = static_cast<QWheelEvent *>(event)->angleDelta().y();
+        const bool isThere =
+            end_ == ScrollEnd::Top ? turned > 0 && view_.isAtYBeginning() : turned < 0 && view_.isAtYEnd();
+        if (!isThere || !hasMore_()) return false;
+        Place();
+        setVisible(true);
+        routine_.Start(ILoad());
+        return false;
     }
 
   private:
@@ -151,11 +195,13 @@ class PullIndicator : public Image {
         } catch (const std::exception &error) {
             qWarning("Loading more failed: %s", error.what());
         }
+        if (QVariantAnimation *scroll = ScrollOf(view_)) scroll->stop(); // a wheel's, to where the rows were before
         MakeRoom(0);
         if (!view_.isDragging()) view_.returnToBounds(); // Qt only does so after a touch
         setSpinning(false);
         setVisible(false);
         isLoading_ = false;
+        loadedAt_ = FrameLoop::Now();
     }
 
     void MakeRoom(qreal height) {
@@ -174,6 +220,7 @@ class PullIndicator : public Image {
     const std::function<bool()> hasMore_;
     const std::function<Routine<>()> load_;
     bool isPulled_ = false, isLoading_ = false;
+    double loadedAt_ = -1;
     routine::Owner routine_;
 };
 

@@ -18,8 +18,11 @@ void KeepInView(const QQuickItem &item);
 // Scrolls to where the view opens: the first row, or the last one if the list follows its end.
 void ReturnToStart(QQuickFlickable &view);
 
-// When the player pulls the view past this end, runs `load` and shows an indicator there until it is finished. Does
-// nothing while it is still running or while `hasMore` returns false.
+// For wheelEvent() of a view: scrolls by the same way for each notch. Returns false for what it leaves to Qt.
+bool ScrollByWheel(QQuickFlickable &view, QWheelEvent &event);
+
+// When the player pulls the view past this end, or turns the wheel there, runs `load` and shows an indicator there
+// until it is finished. Does nothing while it is still running or while `hasMore` returns false.
 enum class ScrollEnd { Top, Bottom };
 void LoadOnPull(QQuickFlickable &view, ScrollEnd end, std::function<bool()> hasMore, std::function<Routine<>()> load);
 
@@ -38,6 +41,11 @@ class ScrollArea : public QQuickFlickable {
   public:
     using QQuickFlickable::QQuickFlickable;
     QRectF clipRect() const override { return ClipAtEnds(*this); }
+
+  protected:
+    void wheelEvent(QWheelEvent *event) override {
+        if (!ScrollByWheel(*this, *event)) QQuickFlickable::wheelEvent(event);
+    }
 };
 
 class ScrollList : public QQuickListView, public FilledRows {
@@ -63,6 +71,9 @@ class ScrollList : public QQuickListView, public FilledRows {
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void viewportMoved(Qt::Orientations directions) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
+    void wheelEvent(QWheelEvent *event) override {
+        if (!ScrollByWheel(*this, *event)) QQuickListView::wheelEvent(event);
+    }
     void Prepare(QQuickItem &row) override;
     void Change(const std::function<void()> &change) override;
 
@@ -95,6 +106,9 @@ class ScrollGrid : public QQuickGridView, public FilledRows {
     void updatePolish() override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
+    void wheelEvent(QWheelEvent *event) override {
+        if (!ScrollByWheel(*this, *event)) QQuickGridView::wheelEvent(event);
+    }
     void Prepare(QQuickItem &tile) override { tile.setSize({cellWidth() - gap_, cellHeight() - gap_}); }
 
   private:
