@@ -46,9 +46,16 @@ void GameWindow::resizeEvent(QResizeEvent *event) {
     FitStage();
 }
 
-// The back key works in the whole game, whichever item has the focus.
+// The back key works in the whole game, whichever item has the focus. Escape does the same as soon as it is pressed: if
+// it drops a half-written Chinese or Japanese word, only its release arrives here.
+void GameWindow::keyPressEvent(QKeyEvent *event) {
+    if (event->key() != Qt::Key_Escape) return QQuickWindow::keyPressEvent(event);
+    event->accept();
+    if (!event->isAutoRepeat()) BackKey::Press();
+}
+
 void GameWindow::keyReleaseEvent(QKeyEvent *event) {
-    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape) return QQuickWindow::keyReleaseEvent(event);
+    if (event->key() != Qt::Key_Back) return QQuickWindow::keyReleaseEvent(event);
     event->accept();
     if (!event->isAutoRepeat()) BackKey::Press();
 }

@@ -20,6 +20,7 @@ class GameWindow : public QQuickWindow {
 
   protected:
     void resizeEvent(QResizeEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
     void keyReleaseEvent(QKeyEvent *event) override;
 
   private:

@@ -1222,6 +1222,15 @@ TEST_F(ControlsTest, TheEnterKeySendsAndAHiddenFieldTakesNoKeys) {
     EXPECT_EQ(sent.join('|'), "Hello |Hello |Hello|Hello");
 }
 
+TEST_F(ControlsTest, EscapeOnlyLeavesAField) {
+    auto *field = Show<InputField>("InputField {}");
+    field->forceActiveFocus();
+    QKeyEvent event(QEvent::KeyPress, Qt::Key_Escape, {});
+    QCoreApplication::sendEvent(&window, &event);
+    EXPECT_FALSE(field->hasActiveFocus());
+    EXPECT_TRUE(event.isAccepted()) << "or it would close the window around the field, too";
+}
+
 TEST_F(ControlsTest, ATappedButtonFindsWhatWasTyped) {
     auto *page = Show<QQuickItem>("Item { InputField {} Button { y: 100 } }");
     auto *field = dynamic_cast<InputField *>(page->childItems().value(0));

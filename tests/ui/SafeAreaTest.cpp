@@ -7,6 +7,7 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/framework/BackKey.h"
 
 namespace {
 
@@ -56,6 +57,21 @@ TEST_F(KeyboardTest, TheFieldThatIsTypedIntoStaysAboveIt) {
     hidden.setHeight(48);
     hidden.forceActiveFocus();
     EXPECT_EQ(form.contentY(), 248) << "scrolls to the field";
+}
+
+TEST_F(KeyboardTest, EscapeClosesOnlyWhatItWasPressedFor) {
+    GameWindow window;
+    int times = 0;
+    const Subscription closing = BackKey::Intercept([&] { return ++times > 0; });
+    const auto send = [&](QEvent::Type type) {
+        QKeyEvent event(type, Qt::Key_Escape, {});
+        QCoreApplication::sendEvent(&window, &event);
+    };
+    send(QEvent::KeyRelease); // the press has dropped a half-written Japanese word
+    EXPECT_EQ(times, 0);
+    send(QEvent::KeyPress);
+    send(QEvent::KeyRelease);
+    EXPECT_EQ(times, 1);
 }
 
 TEST_F(KeyboardTest, WhatIsTappedBesideTheFieldStaysBelowTheFinger) {

@@ -142,6 +142,10 @@ bool InputField::childMouseEventFilter(QQuickItem *, QEvent *event) {
 
 // Ends the input before other items get the touch, so that a tapped button already sees the typed text.
 bool InputField::eventFilter(QObject *window, QEvent *event) {
+    if (event->type() == QEvent::KeyPress && static_cast<QKeyEvent *>(event)->key() == Qt::Key_Escape) {
+        setFocus(false); // and nothing else, as the back key of a phone hides the keyboard first
+        return true;
+    }
     if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin)
         return Frame::eventFilter(window, event);
     auto &touch = static_cast<QPointerEvent &>(*event);
