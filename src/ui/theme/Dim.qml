@@ -1,7 +1,7 @@
 import QtQuick
 import Client.Ui
 
-// Darkens what lies behind a window and keeps touches from it.
+// Darkens what lies behind a window and keeps touches and the wheel from it.
 Rectangle {
     id: dim
 
@@ -15,5 +15,10 @@ Rectangle {
         frame: ""
         sound: ButtonControl.None
         onClicked: dim.clicked()
+    }
+    MouseArea {
+        anchors.fill: parent
+        acceptedButtons: Qt.NoButton
+        onWheel: wheel => wheel.accepted = true
     }
 }
