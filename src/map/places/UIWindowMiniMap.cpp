@@ -39,6 +39,11 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
 
 void UIWindowMiniMap::Awake() {
     _myLocationPin->SetButtonActions([] { GameManager::GoToMapCoordinates(Game::m_User->GridPosition()); });
+    const auto fit = [this] { // the window's size has changed
+        if (_note->shown() == UILoadingNote::Content) SetWonders();
+    };
+    connect(_map, &QQuickItem::widthChanged, this, fit); // either one may change last
+    connect(_map, &QQuickItem::heightChanged, this, fit);
 }
 
 void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }

@@ -391,6 +391,12 @@ void ScrollGrid::componentComplete() {
         setModel(Rows());
         Follow(RowsOf(*this));
     }
+    // After geometryChange(), as the size of the cells depends on that of the grid.
+    const auto fit = [this] {
+        for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
+    };
+    connect(this, &QQuickGridView::cellWidthChanged, this, fit);
+    connect(this, &QQuickGridView::cellHeightChanged, this, fit);
     QQuickGridView::componentComplete();
 }
 
