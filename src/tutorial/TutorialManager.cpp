@@ -79,9 +79,12 @@ Routine<bool> TutorialManager::IShow(TutorialHandler &tutorial, const TutorialSt
     const Subscription refusal = UINotification::FailureShown.Subscribe([&] {
         isRefused |= self && self->wasTapped_; // other failures don't concern the tutorial
     });
-    if (step.begin) co_await Seconds(2 * interval); // until the city begins to move there
-    // Polls, because the conditions are spread all over the game, and targets move with their windows.
     TutorialTarget target;
+    if (step.begin) {
+        if (step.target) target = step.target(); // what is still coming may be there before the first check
+        co_await Seconds(2 * interval);          // until the city begins to move there
+    }
+    // Polls, because the conditions are spread all over the game, and targets move with their windows.
     for (double missed = 0; self && !isRefused && missed < (target.isComing ? patienceWithMap : patience);
          missed += interval) {
         if (step.isDone ? step.isDone() : self->wasTapped_) {
