@@ -74,6 +74,7 @@ void TutorialHandler::OnBlockerClick() {
 }
 
 Routine<> TutorialHandler::IPlay() {
+    co_await NextFrame(); // after a login on the map, the city opens only then
     for (int module = NextModule(); module >= 0; module = NextModule()) {
         CurrentModuleIndex = module;
         co_await IPlayModule();

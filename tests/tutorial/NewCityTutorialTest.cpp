@@ -16,6 +16,7 @@
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
 
@@ -215,6 +216,15 @@ TEST_F(NewCityTutorialTest, AsksForNoSecondFightAfterARestart) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return GameTutorial::IsActive.Value(); }));
     EXPECT_EQ(Told("start").back(), GameTutorial::NextInstructions);
+}
+
+TEST_F(NewCityTutorialTest, LeadsToTheMapAgainAfterALoginThere) {
+    EnterAsBeginner();
+    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnMonster; });
+    GameManager::CleanView();
+    GameTutorial::StartGameTutorial(); // in the same frame, as when the servers are fast
+    time.Advance(1);
+    EXPECT_EQ(Told("start").back(), GameTutorial::AttackMonsterMessage);
 }
 
 TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
