@@ -19,7 +19,8 @@ void NativeDialogView::ShowNext() {
     _box.SetVisible(!waiting_.empty());
     if (waiting_.empty()) return backKey_.End();
     backKey_ = BackKey::Intercept([this] {
-        if (_box->_cancelButton->isVisible()) Close(false);
+        // Only its button ends a dialog that something depends on, such as a new connection.
+        if (_box->_cancelButton->isVisible() || !waiting_.front().onClosed) Close(false);
         return true;
     });
     _box->_title->setText(waiting_.front().title);

@@ -8,7 +8,6 @@
 #include "account/signin/UIAccountOverlay.h"
 #include "account/signin/UIModalAccount.h"
 #include "account/signin/UIModalConnect.h"
-#include "app/NativeDialogView.h"
 #include "app/SignInStandIn.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
@@ -157,7 +156,8 @@ TEST_F(SignInTest, BannedPlayersLearnTheirId) {
         Tap(banned->_supportButton);
         EXPECT_TRUE(dialogs.back().text.endsWith(QString("Your player ID: ") + id))
             << dialogs.back().text.toStdString();
-        Tap(Component::FindFirst<NativeDialogBox>()->_button);
+        BackKey::Press(); // closes the message
+        EXPECT_TRUE(banned.IsVisible());
         BackKey::Press();
         ASSERT_TRUE(IsPlaying("Ann"));
     }
