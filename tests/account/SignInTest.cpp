@@ -252,6 +252,7 @@ TEST_F(SignInTest, ANewPasswordIsSentOnlyToAKnownAddress) {
     for (const auto &[address, canBeSentAgain] :
          {std::pair("nobody@example.com", true), std::pair("mika@example.com", false)}) {
         view.account->setText(address);
+        EXPECT_TRUE(view._message->text().isEmpty()) << "it was about the address before";
         Tap(view.actionButton);
         EXPECT_FALSE(view._message->text().isEmpty());
         EXPECT_EQ(!view.actionButton->dimmed(), canBeSentAgain);

@@ -61,7 +61,10 @@ void UIAccountSignIn::Awake() {
                                                                                     "googlePlayButton");
     SubmitTo<GameManager::LogInWithApple, Texts::AppleLinkFailed>(_appleButton, "appleButton");
     for (const auto &[input, metric] : {std::pair(email, "emailInput"), std::pair(password, "passwordInput")}) {
-        connect(input, &InputField::textChanged, this, [this] { _loginButton->setDimmed(!InputsComplete()); });
+        connect(input, &InputField::textChanged, this, [this] {
+            ClearMessage();
+            _loginButton->setDimmed(!InputsComplete());
+        });
         connect(input, &QQuickItem::activeFocusChanged, this, [name = metric](bool hasFocus) {
             if (hasFocus) LogSignIn(name);
         });
@@ -147,8 +150,10 @@ void UIComponentAccountSelector::SetAccount(const AccountsFile::UserCredentials 
 // ---- A new password
 
 void UIResetPassword::Awake() {
-    connect(account, &InputField::textChanged, this,
-            [this] { actionButton->setDimmed(!Utils::IsEmailValid(account->text())); });
+    connect(account, &InputField::textChanged, this, [this] {
+        ClearMessage();
+        actionButton->setDimmed(!Utils::IsEmailValid(account->text()));
+    });
     actionButton->SetButtonActions([this] { GoResetAccountPassword(); },
                                    [this] {
                                        if (Utils::IsEmailValid(account->text()))
@@ -185,6 +190,8 @@ void UIResetPassword::GoResetAccountPassword() {
 // ---- Securing the current account by an e-mail address
 
 void UINewAccount::Awake() {
+    for (InputField *input : {email, password, passwordRetype})
+        connect(input, &InputField::textChanged, this, [this] { ClearMessage(); });
     _submitButton->SetButtonActions([this] { Submit(); });
 }
 
@@ -221,7 +228,7 @@ void UINewAccount::Submit() {
 
 void UINewAccount::AfterSubmit(const Response &response) {
     if (response.IsOk() || AccountManager::AccountEmail == email->text()) {
-        ShowMessage({}, Label::Ink); // the last attempt may have failed
+        ClearMessage(); // the last attempt may have failed
         const auto continueGame = [] {
             UIWindow::ShowClean();
             UIAccountOverlay::Instance()->CloseView();

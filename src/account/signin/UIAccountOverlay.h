@@ -23,7 +23,10 @@ class AccountView : public Component {
     void ShowInfo(const QString &text);
 
   protected:
-    void OnEnable() override { ShowMessage({}, Label::Ink); }
+    void OnEnable() override { ClearMessage(); }
+    void ClearMessage() { ShowMessage({}, Label::Ink); } // also when the player changes what it is about
+
+  private:
     void ShowMessage(const QString &text, Label::Tone tone);
 };
 
