@@ -64,7 +64,7 @@ const MenuDoor doors[] = {
     {"profile_menu_presets", Texts::ResearchMarchPreset, OpenAndLog<MarchDoors::OpenPresets, marchPresetsButton>},
     {"profile_menu_referral", Texts::InviteFriends, OpenModal<Referral, referralsButton>},
     {"profile_menu_social", Texts::ProfileSocialLinks, OpenModal<SocialLinks, socialLinksButton>,
-     GameManager::SocialLinksToCollect},
+     GameManager::SocialLinksToCollect, [] { return !GameManager::socialLinks.empty(); }},
     {"profile_menu_coupon", Texts::RedeemCode, OpenModal<RedeemCoupon, redeemCoupon>, nullptr,
      [] { return GameSwitcherSettings::IsZeph() && RemoteConfigManager::RedeemCoupon && !Game::AreCouponsHidden; }},
     {"achievements", Texts::Achievements, GameManager::ShowAchievementsUI, nullptr, HasGameService},

@@ -1,4 +1,5 @@
 #include "account/settings/UIModalGameOptions.h"
+#include "account/PushSettings.h"
 #include "account/UIDrawerChangeLanguage.h"
 #include "account/profile/ProfileContent.h"
 #include "city/scene/SnowFX.h"
@@ -32,6 +33,7 @@ void UIModalGameOptions::Awake() {
 
 void UIModalGameOptions::OnEnable() {
     ReturnToStart(*_scroller);
+    _pushNotifications->setVisible(!Game::PushSettings.empty());
     const std::size_t count = std::size(options) - !PerformanceManager::CanUseParticles();
     _switches->Fill<UIComponentOptionsToggle>(count, [](UIComponentOptionsToggle &row, int i) {
         row.Set(options[i].name(), options[i].isOn(), options[i].set);
