@@ -30,7 +30,8 @@ static Routine<Response> IChangeUserAvatar(int avatar) {
 static std::optional<Item> FindVanityItem(int avatar) {
     for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemVanityAvatar>()) {
         const auto &vanity = *item.As<BaseItemVanityAvatar>();
-        if (vanity.Side == static_cast<int>(Game::m_User->PlayerSide) && vanity.AvatartId == avatar) return item;
+        const bool isForSide = vanity.Side == static_cast<int>(Game::m_User->PlayerSide);
+        if (item.Amount > 0 && isForSide && vanity.AvatartId == avatar) return item;
     }
     return std::nullopt;
 }
