@@ -119,7 +119,8 @@ void UIModalFacebookConnect::ShowSelection(Node other) {
     _mobileKingdom->setText(KingdomOf(user.KingdomId));
     _facebookUserName->setText(ConvertJson::ToString(other["name"]));
     _facebookUserPower->setText(Utils::FormatNumber(ConvertJson::ToInt64(other["power"])));
-    _fbKingdom->setText(other["k"] ? KingdomOf(ConvertJson::ToInt32(other["k"])) : QString());
+    const Node kingdom = other["k"];
+    _fbKingdom->setText(kingdom && !kingdom->is_null() ? KingdomOf(ConvertJson::ToInt32(kingdom)) : QString());
     _introView->setVisible(false);
     _selectAccountView->setVisible(true);
 }
