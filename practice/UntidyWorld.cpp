@@ -106,7 +106,8 @@ void Enlarge(json::value &value) {
         json::value &one = member.value();
         if (amounts.contains(member.key()) && one.is_int64() && one.as_int64() > 100) one = billions;
         if (member.key() != "tokens" && IsListOfRewards(one)) AddRewards(one.as_array());
-        if (member.key() == "prizes" && one.is_object()) SpreadSteps(one);
+        const bool isChain = ConvertJson::ToUtf8(Node(value)["type"]) == "chainPromo"; // whose steps are its deals
+        if (member.key() == "prizes" && one.is_object() && !isChain) SpreadSteps(one);
         Enlarge(one);
     }
 }
