@@ -142,7 +142,8 @@ bool areConstructionRequirementsMet(int buildingType, int level) {
 }
 
 bool CanUpgrade(const Building &building) {
-    return GetFreeBuilder() != 0 && building.Level < constructionMaxLevel && !IsBuildingOnTile(building.Tile)
+    return GetFreeBuilder() != 0 && !IsBuildingOnTile(building.Tile)
+           && Definitions().HasBuildingOfLevel(building.Type, building.Level + 1)
            && areConstructionRequirementsMet(building.Type, building.Level + 1);
 }
 

@@ -1,7 +1,7 @@
 #include "city/scene/CityView.h"
 #include "GameScene.h"
 #include "city/City.h"
-#include "city/construction/BuildRequirements.h"
+#include "city/construction/Requirements.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityGuides.h"
 #include "city/scene/CityMap.h"
@@ -256,8 +256,15 @@ TEST_F(CityViewTest, ArrowsShowWhatCanBeUpgradedNow) {
     EXPECT_FALSE(hasArrow(farm)) << "the only builder is busy";
     Game::FreeUpgradeTimer(1);
     EXPECT_TRUE(hasArrow(farm));
-    Game::Wallet.m_Resources = {};
+    const auto resources = std::exchange(Game::Wallet.m_Resources, {});
     EXPECT_FALSE(hasArrow(farm));
+
+    Game::Wallet.m_Resources = resources;
+    json::value definitions = server.world.configuration["buildings"];
+    definitions.at("6").at("levels").as_object().erase("12");
+    Game::m_Requirements.BuildRequirementsData = BuildRequirementsData(Node(definitions));
+    GameManager::OnRefreshCity();
+    EXPECT_FALSE(hasArrow(farm)) << "castles can grow further, farms can't";
 }
 
 TEST_F(CityViewTest, LeadsThePlayerToABuilding) {

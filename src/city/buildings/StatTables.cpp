@@ -238,7 +238,8 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     QStringList headers = Texts(building.headers);
     if (isFrenzy) headers.append(ScriptLocalization::WarFrenzyLevelInformation());
     table.AddHeader(headers);
-    for (int level = 1; level <= Game::constructionMaxLevel; ++level) {
+    const int highest = definitions.GetHighestLevel(buildingType);
+    for (int level = 1; level <= highest; ++level) {
         QStringList values = building.values(definitions, level);
         if (isFrenzy)
             values.append(Utils::FormatTimeShort(Game::WarFrenzyDurations.Get(static_cast<std::uint32_t>(level))));
@@ -246,7 +247,7 @@ StatTable StatTable::OfBuilding(int buildingType, int currentLevel) {
     }
     if (!building.bonusHeader) return table;
     bool hasBonuses = false;
-    for (int level = building.bonusFrom; level <= Game::constructionMaxLevel; ++level) {
+    for (int level = building.bonusFrom; level <= highest; ++level) {
         const QStringList values = building.bonus(definitions, level);
         if (values.isEmpty()) continue;
         if (!std::exchange(hasBonuses, true)) table.AddHeader({Localization::Text(building.bonusHeader)});

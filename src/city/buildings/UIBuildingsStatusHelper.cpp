@@ -74,12 +74,13 @@ void UIBuildingsStatusHelper::RefreshView() {
     _buildingInfoButton->setVisible(StatTable::Exists(activeBuilding.Type) && !isField);
     _scene->Show(activeBuilding);
     _pictureButton->setEnabled(!HelpTip(activeBuilding.Type).isEmpty() && !isField);
+    const int highest = Game::m_Requirements.BuildRequirementsData.GetHighestLevel(activeBuilding.Type);
     _buildingLevelText->setText(isField ? QString()
                                         : QString("%1 %2/%3")
                                               .arg(ScriptLocalization::Level())
                                               .arg(activeBuilding.Level)
-                                              .arg(Game::constructionMaxLevel));
-    const bool canUpgrade = activeBuilding.Level < Game::constructionMaxLevel;
+                                              .arg(highest));
+    const bool canUpgrade = activeBuilding.Level < highest;
     _demolishButton->Set(activeBuilding.Tile);
     if (isField) _demolishButton->setVisible(false);
     _speedupUpgradeHolder->setVisible(isUpgrading);

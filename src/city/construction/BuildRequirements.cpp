@@ -50,6 +50,12 @@ std::uint8_t BuildRequirementsData::GetMaxLevel(int type) const {
     return building ? static_cast<std::uint8_t>(std::min<std::size_t>((*building)->Levels.size(), 255)) : 0;
 }
 
+int BuildRequirementsData::GetHighestLevel(int type) const {
+    int level = Game::constructionMaxLevel;
+    while (level > 0 && !HasBuildingOfLevel(type, level)) --level;
+    return level;
+}
+
 bool BuildRequirementsData::CanDemolish(int type) const {
     const auto *building = Buildings.Find(type);
     return building && (*building)->CanDemolish;

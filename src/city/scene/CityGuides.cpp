@@ -1,7 +1,7 @@
 #include "city/scene/CityGuides.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
-#include "city/construction/BuildRequirements.h"
+#include "city/construction/Requirements.h"
 #include "city/construction/UIDrawerBuildMenu.h"
 #include "city/scene/CityView.h"
 #include "localization/ScriptLocalization.h"
@@ -35,10 +35,14 @@ int GetMaxLevelBuilding(int buildingType) {
 
 constexpr int goldMineTile = 2;
 
+static bool IsGrown(const Building &building) {
+    return building.Level >= Game::m_Requirements.BuildRequirementsData.GetHighestLevel(building.Type);
+}
+
 bool BuildingsMaxLevelReached() {
     return std::all_of(buildingTiles.begin(), buildingTiles.end(), [](const auto &building) {
         return !building || building->Tile == goldMineTile || building->Type == BuildingsTypes::GOLD_MINE
-               || building->Level >= Game::constructionMaxLevel;
+               || IsGrown(*building);
     });
 }
 
@@ -81,7 +85,7 @@ void ShowNextBuilding() {
     for (const int area : {BuildingsTypes::HOUSE, BuildingsTypes::FARM})
         if (city.GetEmptyTileNo(area) != -1) return city.FindEmptyTile(area);
     const auto canGrow = [](const Building &building) { // its window tells what is missing
-        return building.Level < Game::constructionMaxLevel && !Game::IsBuildingOnTile(building.Tile);
+        return !IsGrown(building) && !Game::IsBuildingOnTile(building.Tile);
     };
     if (!highlight(canGrow))
         UINotification::Show(ScriptLocalization::BuildingQueueIdle(), ScriptLocalization::MaxLevelReached(),
