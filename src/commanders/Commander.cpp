@@ -2,6 +2,7 @@
 #include "bonuses/SentBonuses.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
+#include "commanders/HeroSkillTypes.h"
 #include "commanders/PlayerItems.h"
 #include "commanders/presets/PresetDraft.h"
 #include "core/GameSwitcher.h"
@@ -414,6 +415,11 @@ float Commander::GetBonusValue(int type, std::optional<int> presetSlot) const {
         if (Wears(piece, presetSlot)) add(piece);
     for (const CommanderSupplyItem &supply : Game::Commanders.CommanderSupplyItems)
         if (supply.IsEquippedOnCommander(CommanderID) && !supply.HasEnded()) add(supply);
+    for (int id = static_cast<int>(HeroSkillTypes::HeroSkillDetails().size()) + 1; id <= skillCount; ++id) {
+        const int level = presetSlot ? GetSkillCurrentLevel(id, *presetSlot) : GetSkillCurrentLevel(id);
+        const Skill *skill = level > 0 ? FindSkill(id) : nullptr;
+        if (skill && skill->bonusType == type) sum += GetSkillReward(id, level);
+    }
     return sum + GetSetBonusValue(type, presetSlot);
 }
 

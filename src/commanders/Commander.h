@@ -166,7 +166,8 @@ class Commander {
     const Preset *GetPresetBySlot(int slot) const;
     const Preset *GetSavedPreset(int slot) const; // the one that the servers would apply
     // The following count the equipment that the commander wears, or that of a preset.
-    float GetBonusValue(int type, std::optional<int> presetSlot = {}) const; // of talents, equipment, supplies and sets
+    // Of talents, equipment, supplies, sets and new skills. HeroSkillTypes adds up the skills that this version knows.
+    float GetBonusValue(int type, std::optional<int> presetSlot = {}) const;
     float GetSetBonusValue(int type, std::optional<int> presetSlot = {}) const; // per set the highest tier reached
     OrderedMap<int, int> GetWornSets(std::optional<int> presetSlot = {}) const; // number of pieces by set
 

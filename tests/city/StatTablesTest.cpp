@@ -1,4 +1,5 @@
 #include "alliances/AllianceDefinitions.h"
+#include "bonuses/SentBonuses.h"
 #include "city/BuildingsTypes.h"
 #include "city/buildings/StatTables.h"
 #include "city/construction/Requirements.h"
@@ -57,6 +58,13 @@ TEST_F(StatTablesTest, CommandersAddTheirSkillsByEffect) {
     EXPECT_THAT(Text(StatTable::OfLord(commander)), testing::Contains("Construction Speed: 20%"));
     EXPECT_THAT(Text(StatTable::OfLord(commander, 1)), testing::Contains("Construction Speed: 10%"));
     EXPECT_THAT(Text(StatTable::OfLord(commander, 2)), testing::Contains("Construction Speed: 0%"));
+
+    constexpr int unknown = 59; // to this version; it counts all the same
+    Commander::Skill &skill = commander.staticData.SkillsDefinition->at(unknown - 1);
+    skill.bonusType = SentBonuses::MarchSpeed;
+    skill.levels = {4, 8};
+    commander.playerData.SkillsCurrentLevel[unknown] = 2;
+    EXPECT_THAT(Text(StatTable::OfLord(commander)), testing::Contains("March Speed: 8%"));
 }
 
 TEST_F(StatTablesTest, AllianceResearchesAddUp) {
