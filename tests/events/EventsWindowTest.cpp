@@ -10,7 +10,7 @@
 #include "events/window/UIModalEventHowToScorePoints.h"
 #include "events/window/UIWindowEvents.h"
 #include "items/ItemsHandler.h"
-#include "map/MapObjects.h"
+#include "map/Monsters.h"
 #include "net/RequestManager.h"
 #include "practice/Quests.h"
 #include "state/Resource.h"
@@ -338,12 +338,14 @@ TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {
     EXPECT_EQ(Game::CountNotificationsOf(*Game::FindEvent(9)), 1);
 }
 
-// Includes the seasons that have no texts of their own.
+// Includes the seasons that have no texts of their own, and a monster of a kind that only newer versions know.
 TEST_F(EventsWindowTest, EverySeasonHasItsTexts) {
     using Kingdom = KingdomsHandler::MonsterKingdomType;
+    Game::Monsters.DefaultMonsters.monstersData[2].type = MonsterCacheResource::MonsterType{4};
     for (int season = 0; season <= static_cast<int>(EventTheme::OregonTrail); ++season) {
         const auto theme = static_cast<EventTheme>(season);
-        EXPECT_NE(MonsterCacheResource::GetMonsterName(1, Kingdom::Normal, theme), "") << season;
+        for (const int level : {1, 2})
+            EXPECT_NE(MonsterCacheResource::GetMonsterName(level, Kingdom::Normal, theme), "") << season;
         EXPECT_NE(MonsterFortCacheResource::GetFortName(FortDetails::Type::Normal, 1, theme, -1), "") << season;
         for (const char *type : {"grind", "shop", "tasks", "piggyBank", "recharge-rewards", "blackMarket"}) {
             GameEvent event({}, GameEvent::EventScope::UserEvent);
