@@ -10,6 +10,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/Research.h"
+#include "research/Troop.h"
 #include "state/Resource.h"
 #include <map>
 
@@ -336,7 +337,7 @@ const Appearance appearances[] = {
      "ItemsResourceTitle", "ItemsResourceDescription", Unit::Amount},
     {"gold", "gold_l", "GoldAmount",
      MADE(ScriptLocalization::PacksReceiveGold() + " " + ScriptLocalization::GoldAmount()), Unit::Amount},
-    {"troopsItem", MADE(TroopName(item, "troop_tier_%1_%2")),
+    {"troopsItem", MADE(TroopTypes::Sprite(As<BaseItemTroop>(item).Tier, As<BaseItemTroop>(item).Type)),
      MADE(Text(TroopName(item, "troopsTier%1Type%2ItemTitle"))),
      MADE(Text(TroopName(item, "troopsTier%1Type%2ItemDescription"))), Unit::Amount},
 

@@ -38,6 +38,11 @@ QString TroopTypes::GetNameFromTierAndType(int tier, int type) {
     return name.isEmpty() ? names(type) : name; // only newer versions know the tier
 }
 
+QString TroopTypes::Sprite(int tier, int type) {
+    const bool isKnown = tier >= 1 && tier <= lastTier && type >= INFANTRY && type <= SIEGE;
+    return isKnown ? QString("troop_tier_%1_%2").arg(tier).arg(type) : icons(type);
+}
+
 int TroopTypes::GetTierFromName(const QString &localizedName) {
     if (localizedName.isEmpty()) return 0;
     for (int tier = 1; tier <= lastTier; ++tier)

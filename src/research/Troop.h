@@ -8,6 +8,7 @@ QString names(int type);        // empty for an invalid type, as are the others
 QString GetTroopType(int type); // "infantry"
 QString icons(int type);        // "icon_infantry"
 QString GetNameFromTierAndType(int tier, int type);
+QString Sprite(int tier, int type);                // the type's icon for tiers that only newer versions know
 int GetTierFromName(const QString &localizedName); // 0 if no troop has this name
 } // namespace TroopTypes
 
@@ -25,7 +26,7 @@ struct Troop {
     void Read(Node json);
 
     QString Name() const { return TroopTypes::GetNameFromTierAndType(static_cast<int>(Tier), static_cast<int>(Type)); }
-    QString Sprite() const { return QString("troop_tier_%1_%2").arg(Tier).arg(Type); }
+    QString Sprite() const { return TroopTypes::Sprite(static_cast<int>(Tier), static_cast<int>(Type)); }
 
     // The first tier is always available; each of the others needs a research.
     static int GetResearchTypeForTier(std::uint32_t tier, std::uint32_t type); // 0 for none

@@ -49,10 +49,9 @@ void UIExpandableTroopsItem::SetExpanded(bool isExpanded) {
 
 void UIGarrisonTroopItem::Setup(const TroopsData::TroopData &troops, bool areEstimated) {
     const int tier = static_cast<int>(troops.tier), type = static_cast<int>(troops.type);
-    const bool isKnown = tier >= 1 && tier <= 5 && type >= TroopTypes::INFANTRY && type <= TroopTypes::SIEGE;
     _troopName->setText(TroopTypes::GetNameFromTierAndType(tier, type));
     _troopCount->setText((areEstimated ? "~ " : "") + Utils::FormatNumberKilo(troops.count));
-    _troopImage->setSprite(isKnown ? QString("troop_tier_%1_%2").arg(tier).arg(type) : TroopTypes::icons(type));
+    _troopImage->setSprite(TroopTypes::Sprite(tier, type));
 }
 
 #include "moc_UIExpandableTroopsItem.cpp"

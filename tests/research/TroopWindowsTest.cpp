@@ -25,6 +25,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <QVariantAnimation>
 
@@ -42,7 +43,8 @@ struct TroopWindowsTest : GameScene {
         barracks._scroller->forceLayout(); // needed without a QQuickWindow
         for (QQuickItem *item : barracks._scroller->contentItem()->childItems())
             if (auto *tile = qobject_cast<UIBarracksTroopItem *>(item);
-                tile && tile->AttachedTroop().Sprite() == QString("troop_tier_%1_%2").arg(tier).arg(type))
+                tile && std::cmp_equal(tile->AttachedTroop().Tier, tier)
+                && std::cmp_equal(tile->AttachedTroop().Type, type))
                 return tile;
         return nullptr;
     }
@@ -168,6 +170,15 @@ TEST_F(TroopWindowsTest, LockedTroopsLeadToTheirResearch) {
     EXPECT_FALSE(showsLock);
     EXPECT_EQ(Component::FindFirst<UIBuildingsStatusHelper>()->_troopCountText->text().section(':', 0, 0),
               ScriptLocalization::BarracksTotalTroops());
+}
+
+TEST_F(TroopWindowsTest, TroopsOfNewerVersionsHaveNoResearchToLeadTo) {
+    json::array &troops = server.world.configuration["troops"].as_array();
+    troops.front().as_object()["tier"] = 6;
+    troops.resize(1);
+    EnterGame();
+    Tap(Tile(*Open<UIWindowBarracks>(BuildingsTypes::BARRACKS), 6, TroopTypes::INFANTRY));
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), ScriptLocalization::CantTrainTroops());
 }
 
 TEST_F(TroopWindowsTest, WithoutAUniversityTheyLeadToItsPlot) {

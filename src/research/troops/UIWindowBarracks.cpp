@@ -13,6 +13,7 @@
 #include "research/troops/UIModalUpgradeTroops.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 using namespace ScriptLocalization;
@@ -113,6 +114,7 @@ void UIWindowBarracks::Choose(const Troop &troop) {
         return _bottomPopup->Setup(&troop);
     }
     const int research = Troop::GetResearchTypeForTier(troop.Tier, troop.Type);
+    if (!research) return UINotification::ShowFailure(CantTrainTroops(), UpdateAvailableTitle());
     UIWindowGeneralPopup::Confirm(CantTrainTroops(), TroopsNeedResearch(),
                                   [research] { ResearchDoors::OpenUniversity(research); });
 }
