@@ -42,7 +42,8 @@ struct EquipmentItem : CommanderItem {
     static QString NameOf(int itemId);
     QString GetName() const { return NameOf(ItemId); }
     QString GetDescription() const;
-    QString GetIconSpriteName() const { return QString("commander_equipment_%1").arg(ItemId); }
+    // A piece without a picture of its own gets that of its type.
+    QString GetIconSpriteName() const { return QString("commander_equipment_%1_%2").arg(ItemType).arg(ItemId); }
 };
 
 struct SupplyItem : CommanderItem {

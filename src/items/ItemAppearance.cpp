@@ -154,6 +154,11 @@ template<class Definition> const Definition *FindPiece(const std::vector<Definit
     return found == definitions.end() || found->Levels.empty() ? nullptr : &*found;
 }
 
+QString EquipmentIcon(const BaseItem &item) {
+    const auto *piece = FindPiece(Game::EquipmentItemsDefinitions, As<BaseItemEquipmentSupply>(item).TypeId);
+    return piece ? piece->GetIconSpriteName() : "commander_equipment_";
+}
+
 QStringList EquipmentBonuses(int id) {
     const EquipmentItem *piece = FindPiece(Game::EquipmentItemsDefinitions, id);
     return piece ? BonusLines(piece->Levels.front().BonusesList) : QStringList();
@@ -384,8 +389,7 @@ const Appearance appearances[] = {
     {"equipmentChest", PackIcon, PackTitle, PackDescription},
     {"suppliesChest", PackIcon, PackTitle, PackDescription},
 
-    {"equipmentPart", MADE(QString("commander_equipment_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
-     MADE(EquipmentItem::NameOf(As<BaseItemEquipmentSupply>(item).TypeId)), ""},
+    {"equipmentPart", EquipmentIcon, MADE(EquipmentItem::NameOf(As<BaseItemEquipmentSupply>(item).TypeId)), ""},
     {"supplyPart", MADE(QString("commander_supplies_%1").arg(As<BaseItemEquipmentSupply>(item).TypeId)),
      MADE(SupplyItem::NameOf(As<BaseItemEquipmentSupply>(item).TypeId)), ""},
     {"commanderTalentParts", MADE(QString("commanderTalent%1").arg(As<BaseItemCommanderTalentPart>(item).TalentIconID)),
