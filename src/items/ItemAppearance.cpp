@@ -270,12 +270,13 @@ QString PackIcon(const BaseItem &item) {
     }
 }
 
-// For chests with pieces for commanders, the text terms begin with the servers' name; the others are listed.
+// For new chests, and those with pieces for commanders, the text terms begin with the servers' name. The others are
+// listed.
 QString PackTitle(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
+    const QString own = Text(pack.serverChestType + "Title");
+    if (!own.isEmpty()) return own;
     if (pack.ChestType >= Pack::HeroEquipment) {
-        const QString own = Text(pack.serverChestType + "Title");
-        if (!own.isEmpty()) return own;
         return pack.ChestType == Pack::HeroEquipment  ? ScriptLocalization::equipmentChestTitle()
                : pack.ChestType == Pack::HeroSupplies ? ScriptLocalization::suppliesChestTitle()
                                                       : ScriptLocalization::commanderPartsChestTitle();
@@ -286,14 +287,14 @@ QString PackTitle(const BaseItem &item) {
 }
 QString PackDescription(const BaseItem &item) {
     const auto &pack = As<BaseItemResourcePack>(item);
+    const QString own = Text(pack.serverChestType + "Description");
+    if (!own.isEmpty()) return own;
     if (pack.ChestType < Pack::HeroEquipment)
         return Text(
             Pick(pack.ChestType, {"ResourcesPackItemDetails", "ResourcesPackItemDetails", "HolidayPackDescription",
                                   "EasterChestkDescription", "ResourcePack1Description", "ResourcePack2Description",
                                   "ResourcePack3Description", "SpeedUpPack1Description", "SpeedUpPack2Description",
                                   "SpeedUpPack3Description"}));
-    const QString own = Text(pack.serverChestType + "Description");
-    if (!own.isEmpty()) return own;
     return pack.ChestType == Pack::HeroSupplies ? ScriptLocalization::SuppliesChestDescription()
                                                 : ScriptLocalization::EquipmentChestDescription();
 }
