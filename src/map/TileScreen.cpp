@@ -31,10 +31,9 @@ void TileScreen::OnEnable() {
     };
     // What the player can do and win there depends on alliances, ranks, boosts, free armies, events, a battle and the
     // monsters defeated so far.
-    for (Event<> *news : {&GameManager::OnRefreshUser, &GameManager::UpdateBonuses, &GameManager::OnRefreshActiveBoosts,
-                          &GameManager::UpdateMarchMenu, &GameManager::UpdateEventPoints,
-                          &GameManager::OnUpdateAvABattlefieldButton, &GameManager::OnRefreshLastKilledMonsterLevel})
-        WhileActive(news->Subscribe(update));
+    WhileActive(update, GameManager::OnRefreshUser, GameManager::UpdateBonuses, GameManager::OnRefreshActiveBoosts,
+                GameManager::UpdateMarchMenu, GameManager::UpdateEventPoints, GameManager::OnUpdateAvABattlefieldButton,
+                GameManager::OnRefreshLastKilledMonsterLevel);
 }
 
 #include "moc_TileScreen.cpp"

@@ -36,10 +36,17 @@ class Component : public QQuickItem {
 
     void WhileActive(Subscription subscription) { whileActive_.push_back(std::move(subscription)); }
     void WhileAlive(Subscription subscription) { whileAlive_.push_back(std::move(subscription)); }
-    // Calls refresh now, and again whenever one of the events is raised or one of the observables changes, until the
-    // component is hidden.
-    template<class... Sources> void KeepFresh(std::function<void()> refresh, Sources &...sources) {
-        (WhileActive(sources.Subscribe([refresh](const auto &...) { refresh(); })), ...);
+    // Calls react whenever one of the events is raised or one of the observables changes, until the component is
+    // hidden.
+    template<class Source, class... More>
+    void WhileActive(const std::function<void()> &react, Source &source, More &...more) {
+        const auto call = [react](const auto &...) { react(); };
+        WhileActive(source.Subscribe(call));
+        (WhileActive(more.Subscribe(call)), ...);
+    }
+    // The same, and once now.
+    template<class... Sources> void KeepFresh(const std::function<void()> &refresh, Sources &...sources) {
+        WhileActive(refresh, sources...);
         refresh();
     }
 

@@ -63,8 +63,8 @@ void UIModalAllianceBuildings::OnEnable() {
         return !buildings_.empty();
     });
     // The expertise opens and closes the resource centre, and the player's troops come and go.
-    for (Event<> *news : {&GameManager::OnRefreshAllianceResearch, &GameManager::UpdateActiveMarchesViews})
-        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(); }));
+    WhileActive([this] { _note->AskAgainSoon(); }, GameManager::OnRefreshAllianceResearch,
+                GameManager::UpdateActiveMarchesViews);
 }
 
 void UIModalAllianceBuildings::Show(std::vector<AllianceBuilding> buildings) {

@@ -100,8 +100,8 @@ void UIWindowAvAMiniMap::OnShow() {
     Load();
     // A capture begins with a change on the map, of which only the part in view is known, and costs the holder points.
     constexpr double pause = 5; // seconds: somebody earns points all the time
-    for (Event<> *news : {&GameManager::OnUpdateAvAAllianceStats, &GameManager::OnUpdateAvAOpponent})
-        WhileActive(news->Subscribe([this] { _note->AskAgainSoon(pause); }));
+    WhileActive([this] { _note->AskAgainSoon(pause); }, GameManager::OnUpdateAvAAllianceStats,
+                GameManager::OnUpdateAvAOpponent);
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) {
         const auto isThere = [=, id = kingdomId_](const MiniMapBuilding &building) {
             return CellSubscriptionManager::GridToCell(

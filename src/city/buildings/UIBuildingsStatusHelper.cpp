@@ -45,9 +45,8 @@ void UIBuildingsStatusHelper::OnEnable() {
         held_ = wounded;
         std::exchange(isFieldHospital_, isInField) == isInField ? SetTroopCount() : RefreshView();
     }));
-    for (Event<> *event : {&GameManager::OnUpdateReinforcements, &GameManager::UpdateBonuses})
-        WhileActive(event->Subscribe([this] { SetTroopCount(); }));
-    WhileActive(Game::UserTroops.Subscribe([this](const TroopsData &) { SetTroopCount(); }));
+    WhileActive([this] { SetTroopCount(); }, GameManager::OnUpdateReinforcements, GameManager::UpdateBonuses,
+                Game::UserTroops);
     for (auto [event, count] : {std::pair(&GameManager::OnUpdatePrisonCampTroops, &held_),
                                 std::pair(&GameManager::OnUpdatePrisonCampCapacity, &chosen_)})
         WhileActive(event->Subscribe([this, count](std::uint32_t troops) {

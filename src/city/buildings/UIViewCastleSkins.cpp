@@ -68,8 +68,7 @@ void UIViewCastleSkins::Awake() {
 void UIViewCastleSkins::OnEnable() {
     ShowWorn();
     // A skin may be won, or bought in the store; the one that the castle wears may run out.
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
-    WhileActive(GameManager::OnRefreshCity.Subscribe([this] { Refresh(); }));
+    WhileActive([this] { Refresh(); }, GameManager::OnRefreshPlayerItems, GameManager::OnRefreshCity);
 }
 
 void UIViewCastleSkins::Refresh() {

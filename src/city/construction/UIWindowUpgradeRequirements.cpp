@@ -44,11 +44,9 @@ void UIWindowUpgradeRequirements::OnEnable() {
             isTornDown ? Close() : LoadData();
         });
     };
-    for (Event<> *event :
-         {&GameManager::OnRefreshCity, &GameManager::OnRefreshPlayerItems, &GameManager::UpdateResearchTree,
-          &GameManager::UpdateSpeedupWindow, &GameManager::OnAccountUpdate, &GameManager::UpdateBonuses,
-          &GameManager::UpdateVipData, &GameManager::UpdateStorePacks}) // VIP and subscriptions free the builders
-        WhileActive(event->Subscribe(refresh));
+    WhileActive(refresh, GameManager::OnRefreshCity, GameManager::OnRefreshPlayerItems, GameManager::UpdateResearchTree,
+                GameManager::UpdateSpeedupWindow, GameManager::OnAccountUpdate, GameManager::UpdateBonuses,
+                GameManager::UpdateVipData, GameManager::UpdateStorePacks); // VIP and subscriptions free the builders
 }
 
 void UIWindowUpgradeRequirements::ShowConstructionRequirements(int tile, int newBuilding) {

@@ -175,8 +175,8 @@ void UIWindowCommandersFullscreen::OnShow() {
 }
 
 void UIWindowCommandersFullscreen::OnEnable() {
-    WhileActive(GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t) { Sort(); }));
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Sort(); })); // parts may be enough to recruit one
+    // Parts may be enough to recruit one.
+    WhileActive([this] { Sort(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems);
     KeepFresh([this] { Refresh(); }, GameManager::CommanderRefreshed, GameManager::OnRefreshPlayerItems,
               GameManager::OnRefreshEquipmentOrSupply, GameManager::OnUpdateCommanderPreset,
               GameManager::OnUpdateCommanderPresetSlot, GameManager::UpdateResearchTree, GameManager::OnRefreshCity,

@@ -61,8 +61,7 @@ void UIEventGrindActions::OnEnable() {
     canFeedMany_ = canBuyMany_ = false;
     lastEventPoints_ = -1;
     _critText->setVisible(false);
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { SetButtons(); }));
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { SetButtons(); }));
+    WhileActive([this] { SetButtons(); }, GameManager::OnRefreshPlayerItems, GameManager::UpdateGoldAmount);
     WhileActive(UINotification::FailureShown.Subscribe([this] { unshownTokens_ = 0; }));
     WhileActive(GameManager::OnRefreshPlayerItemsList.Subscribe(
         [this](const std::vector<QString> &items) { ShowNewRewards(items); }));

@@ -73,17 +73,17 @@ static std::int64_t PointsIn(const GameEvent &event) {
 void UIModalEventRankings::OnShow() {
     using namespace GameManager;
     constexpr double pause = 60; // seconds: an alliance earns points all the time, and many players watch the rankings
-    for (Event<> *news : {&OnClaimedGameEventRewardsAction, &UpdateEventPoints, &OnUpdateAvARankings})
-        WhileActive(news->Subscribe([this] {
-            const GameEvent *event = SelectedEvent();
-            if (!event) return Close();
-            NameTabs(); // a ranking may have told the player's place in its stage
-            RefreshRedDot();
-            if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
-            const bool hasPrize = event->HasLeaderboardPrize();
-            if (!std::exchange(hasPrize_, hasPrize) && hasPrize) return Load(); // the final places
-            if (PointsIn(*event) != points_) _note->AskAgainSoon(pause);        // unless the rankings have told them
-        }));
+    const auto refresh = [this] {
+        const GameEvent *event = SelectedEvent();
+        if (!event) return Close();
+        NameTabs(); // a ranking may have told the player's place in its stage
+        RefreshRedDot();
+        if (event->GameEventScope == Scope::AvA) return DisplayAvARankings();
+        const bool hasPrize = event->HasLeaderboardPrize();
+        if (!std::exchange(hasPrize_, hasPrize) && hasPrize) return Load(); // the final places
+        if (PointsIn(*event) != points_) _note->AskAgainSoon(pause);        // unless the rankings have told them
+    };
+    WhileActive(refresh, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnUpdateAvARankings);
     Load();
 }
 

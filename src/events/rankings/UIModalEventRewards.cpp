@@ -68,8 +68,7 @@ void UIModalEventRewards::OnEnable() {
     const auto refresh = [this] {
         if (event_) ShowEvent(); // also while another screen hides this one
     };
-    for (Event<> *news : {&GameManager::OnClaimedGameEventRewardsAction, &GameManager::UpdateEventPoints})
-        WhileActive(news->Subscribe(refresh));
+    WhileActive(refresh, GameManager::OnClaimedGameEventRewardsAction, GameManager::UpdateEventPoints);
 }
 
 void UIModalEventRewards::SetAsEvent(const GameEvent &event) {

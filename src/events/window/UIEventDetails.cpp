@@ -35,11 +35,8 @@ void UIEventDetails::Awake() {
 
 void UIEventDetails::OnEnable() {
     using namespace GameManager;
-    const auto refresh = [this] { Refresh(); };
-    for (Event<> *news : {&UpdateEventPoints, &OnClaimedGameEventRewardsAction, &OnUnlockEventPassAction,
-                          &UpdateTasksEventTasks, &UpdateStorePacks})
-        WhileActive(news->Subscribe(refresh));
-    WhileActive(OnUnlockEventPass.Subscribe([refresh](int) { refresh(); }));
+    WhileActive([this] { Refresh(); }, UpdateEventPoints, OnClaimedGameEventRewardsAction, OnUnlockEventPassAction,
+                UpdateTasksEventTasks, UpdateStorePacks, OnUnlockEventPass);
 }
 
 void UIEventDetails::OnDisable() {

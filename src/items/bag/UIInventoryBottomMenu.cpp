@@ -104,12 +104,10 @@ void UIInventoryBottomMenu::Awake() {
 }
 
 void UIInventoryBottomMenu::OnEnable() {
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
-    WhileActive(GameManager::UpdateAlliancePoints.Subscribe([this] { Refresh(); }));
-    WhileActive(GameManager::UpdateEventPoints.Subscribe([this] { Refresh(); })); // events take tokens and passports
-    WhileActive(GameManager::OnUpdateSavedBookmarks.Subscribe([this] { Refresh(); })); // there may be more places
-    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowCost(); })); // of offers of the VIP shop
+    // Events take tokens and passports, and there may be more places for bookmarks.
+    WhileActive([this] { Refresh(); }, GameManager::OnRefreshPlayerItems, GameManager::UpdateGoldAmount,
+                GameManager::UpdateAlliancePoints, GameManager::UpdateEventPoints, GameManager::OnUpdateSavedBookmarks);
+    WhileActive([this] { ShowCost(); }, GameManager::UpdateResources); // of offers of the VIP shop
 }
 
 void UIInventoryBottomMenu::Setup(const InventoryBottomMenuData &data) {

@@ -97,10 +97,8 @@ void UIWindowResources::OnEnable() {
     Load();
     LogWindow("resourcesWindowType", "windowName", SliderName());
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool isUsed) { OnAnswer(isUsed); }));
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Refresh(); }));
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
-    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { OnAmountChanged(); }));
-    WhileActive(GameManager::OnRefreshPlayerStamina.Subscribe([this] { OnAmountChanged(); }));
+    WhileActive([this] { Refresh(); }, GameManager::OnRefreshPlayerItems, GameManager::UpdateGoldAmount);
+    WhileActive([this] { OnAmountChanged(); }, GameManager::UpdateResources, GameManager::OnRefreshPlayerStamina);
     _ticker = FrameLoop::Ticker(1, [this] { OnAmountChanged(); }); // it grows by itself
 }
 

@@ -143,11 +143,9 @@ void UIWindowSpecificInventory::SetAsRefreshQuestsItem(const Item &item) {
 void UIWindowSpecificInventory::OnEnable() {
     _bottomMenu->setVisible(false);
     runningBefore_ = FindRunning(_itemType);
-    LoadView();
-    for (Event<> *event :
-         {&GameManager::OnRefreshPlayerItems, &GameManager::UpdateVipData, &GameManager::UpdateStorePacks,
-          &GameManager::OnUpdateVipShop, &GameManager::UpdateEventPoints}) // the VIP shop's events
-        WhileActive(event->Subscribe([this] { LoadView(); }));
+    KeepFresh([this] { LoadView(); }, GameManager::OnRefreshPlayerItems, GameManager::UpdateVipData,
+              GameManager::UpdateStorePacks, GameManager::OnUpdateVipShop,
+              GameManager::UpdateEventPoints); // the VIP shop's events
     // Closes when the boost has started: the player came for that.
     WhileActive(GameManager::OnRefreshActiveBoosts.Subscribe([this] {
         const auto running = FindRunning(_itemType);

@@ -37,8 +37,7 @@ static bool IsOpenLand(const WorldTile &tile) {
 
 void UIModalTerrain::OnEnable() {
     TilePanel::OnEnable();
-    for (Event<> *news : {&GameManager::OnRefreshPlayerItems, &GameManager::OnUpdateAvAAllianceStats})
-        WhileActive(news->Subscribe([this] { Show(Tile()); }));
+    WhileActive([this] { Show(Tile()); }, GameManager::OnRefreshPlayerItems, GameManager::OnUpdateAvAAllianceStats);
 }
 
 void UIModalTerrain::Show(const WorldTile &tile) {
@@ -77,7 +76,7 @@ void UIModalTerrain::Show(const WorldTile &tile) {
 
 void UIModalWarZone::OnEnable() {
     TilePanel::OnEnable();
-    WhileActive(GameManager::OnRefreshPlayerItems.Subscribe([this] { Show(Tile()); }));
+    WhileActive([this] { Show(Tile()); }, GameManager::OnRefreshPlayerItems);
 }
 
 void UIModalWarZone::Show(const WorldTile &tile) {

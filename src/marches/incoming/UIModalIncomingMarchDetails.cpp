@@ -163,11 +163,12 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
 
 void UIModalIncomingMarchDetails::OnShow() {
     ticker_ = FrameLoop::Ticker(1, [this] { UpdateTime(); });
-    for (Event<> *news : {&GameManager::UpdateIncomingMarches, &GameManager::OnRefreshCity}) // the tower may have grown
-        WhileActive(news->Subscribe([this] {
-            if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
-        }));
-    WhileActive(GameManager::UpdateRally.Subscribe([this] { // its leader may have moved
+    const auto refresh = [this] {
+        if (const IncomingMarch *march = march_ ? Find(march_) : nullptr) Set(*march);
+    };
+    // The tower may have grown, and the leader of a rally moved.
+    WhileActive(refresh, GameManager::UpdateIncomingMarches, GameManager::OnRefreshCity);
+    WhileActive(GameManager::UpdateRally.Subscribe([this] {
         const Rally *rally = rally_ ? Game::GetRally(rally_) : nullptr;
         rally ? SetPreparingRally(*rally) : UpdateTime();
     }));

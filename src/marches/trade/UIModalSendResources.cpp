@@ -79,11 +79,10 @@ void UIModalSendResources::OnShow() {
     WhileActive(CellSubscriptionManager::CellChanged.Subscribe([this, checkReceiver](QPoint cell) {
         if (cell == CellSubscriptionManager::GridToCell(_finishCoordinates)) checkReceiver();
     }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe(checkReceiver));
-    checkReceiver();
+    KeepFresh(checkReceiver, GameManager::OnRefreshUser);
     KeepFresh([this] { ShowTerms(); }, GameManager::OnRefreshCity, GameManager::OnRefreshUser,
               GameManager::UpdateBonuses);
-    WhileActive(GameManager::UpdateResources.Subscribe([this](Node) { ShowLoad(); }));
+    WhileActive([this] { ShowLoad(); }, GameManager::UpdateResources);
 }
 
 void UIModalSendResources::ShowTerms() {

@@ -31,16 +31,13 @@ void UITroopOrder::Awake() {
 }
 
 void UITroopOrder::OnEnable() {
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { Refresh(); }));
-    WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool) { Refresh(); }));
+    WhileActive([this] { Refresh(); }, GameManager::UpdateGoldAmount, GameManager::OnBuyUseItemAmountAction);
     // The barracks hold more after their upgrade, and fewer after a bonus has ended; troops to upgrade may leave.
     const auto limit = [this] {
         _slider->SetRange(0, Maximum());
         Refresh();
     };
-    for (Event<> *event : {&GameManager::UpdateBonuses, &GameManager::OnRefreshCity})
-        WhileActive(event->Subscribe(limit));
-    WhileActive(Game::UserTroops.Subscribe([limit](const TroopsData &) { limit(); }));
+    WhileActive(limit, GameManager::UpdateBonuses, GameManager::OnRefreshCity, Game::UserTroops);
 }
 
 int UITroopOrder::MaxTrainCapacity() {

@@ -49,8 +49,7 @@ void UIWindowHospital::Awake() {
 void UIWindowHospital::OnEnable() {
     KeepFresh([this] { LoadView(); }, GameManager::UpdateInjuredTroops, GameManager::UpdateHealTroopsTimer,
               GameManager::UpdateBonuses, GameManager::OnRefreshCity);
-    WhileActive(GameManager::UpdateGoldAmount.Subscribe([this](std::uint32_t) { UpdateHealButtons(); }));
-    WhileActive(GameManager::UpdateSpeedupWindow.Subscribe([this] { UpdateHealButtons(); }));
+    WhileActive([this] { UpdateHealButtons(); }, GameManager::UpdateGoldAmount, GameManager::UpdateSpeedupWindow);
 }
 
 void UIWindowHospital::OnDisable() {
