@@ -158,10 +158,9 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
 
     const Premise isPossible = UntilFirstOrLast(item) && UntilBoostsChange(item);
     if (isShield && WarZone::IsTileInForest(Game::m_User->GridPosition())) {
-        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            std::move(action), [] {}, ScriptLocalization::NoShieldInForestPopupTitle(),
-            ScriptLocalization::NoShieldInForestPopupText(), ScriptLocalization::Use(), {})
-            ->DependOn(isPossible);
+        UIWindowGeneralPopup::Confirm(ScriptLocalization::NoShieldInForestPopupTitle(),
+                                      ScriptLocalization::NoShieldInForestPopupText(), std::move(action), isPossible,
+                                      ScriptLocalization::Use());
         return;
     }
     const Names ending = NamesOfEnded(name);

@@ -199,11 +199,9 @@ bool CanTakeAllResources() {
 void ShowLimitResourcesConfirmationPopup(QString limit, std::function<void()> move, const Premise &isPossible) {
     namespace Texts = ScriptLocalization;
     limit.replace("{AMOUNT}", Utils::FormatNumber(Game::m_LimitJumpersResources));
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        std::move(move), [] {}, Texts::BeginnerTeleportResourcesErrorTitle(),
-        limit + "\n\n" + Texts::BeginnerTeleportResourcesErrorText2Bold(),
-        Texts::BeginnerTeleportResourcesErrorButtonContinue(), Texts::Cancel())
-        ->DependOn(isPossible);
+    UIWindowGeneralPopup::Confirm(Texts::BeginnerTeleportResourcesErrorTitle(),
+                                  limit + "\n\n" + Texts::BeginnerTeleportResourcesErrorText2Bold(), std::move(move),
+                                  isPossible, Texts::BeginnerTeleportResourcesErrorButtonContinue());
 }
 
 } // namespace GameManager

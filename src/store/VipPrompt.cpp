@@ -25,10 +25,9 @@ void GameManager::DoForVip(bool VipLevel::*privilege, const std::function<void()
         std::ranges::find_if(Game::VIPLevels, [=](const auto &level) { return level.second.*privilege; });
     if (first == Game::VIPLevels.end()) return ShowGeneralModal(VipDialogTitle(), CollectAllQuestsButtonDescription());
     const int level = static_cast<int>(first->first);
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-        [level] { StoreDoors::OpenVip(level); }, [] {},
+    UIWindowGeneralPopup::Confirm(
         VipDialogProgressBar().replace("{LEVEL}", QString::number(level)), CollectAllQuestsButtonDescription(),
-        GuideMeQuests(), Cancel());
+        [level] { StoreDoors::OpenVip(level); }, {}, GuideMeQuests());
 }
 
 void GameManager::OpenActivateVip(std::function<void()> onDecline) {

@@ -285,8 +285,7 @@ void UIWindowCommanderItems::EquipSupply(Button &button, const CommanderSupplyIt
     const int lasts = definition->GetRealTimeForLevel(supply.CurrentLevel),
               left = worn ? std::max(0, Utils::GetRemainingTime(worn->FinishAt)) : 0;
     if (!worn) {
-        auto *question = UIWindowGeneralPopup::ShowGeneral(equip, [] {}, definition->GetName(), {});
-        question->DependOn(isUnchanged);
+        auto *question = UIWindowGeneralPopup::Confirm(definition->GetName(), {}, equip, isUnchanged);
         question->content->setMarkup(true);
         return question->content->setText(
             Label::Marked(EquipSupplyPopupNormalText1() + "\n" + EquipSupplyPopupNormalText2(),

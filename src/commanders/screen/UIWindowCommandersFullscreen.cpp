@@ -377,10 +377,10 @@ void UIWindowCommandersFullscreen::OpenSlot(const CommanderExtraItemSlot &slot) 
     if (!commander || !commander->IsUnlocked()) {
         CanChangeEquipment();
     } else if (!slot.IsUnlocked()) {
-        UIWindowGeneralPopup::ShowGeneralWithCustomButtons(
-            [research = slot.ResearchID] { ResearchDoors::OpenUniversity(research); }, [] {},
-            ScriptLocalization::Warning(), slot.GetLockedText(), ScriptLocalization::Continue(),
-            ScriptLocalization::Cancel());
+        UIWindowGeneralPopup::Confirm(
+            ScriptLocalization::Warning(), slot.GetLockedText(),
+            [research = slot.ResearchID] { ResearchDoors::OpenUniversity(research); }, {},
+            ScriptLocalization::Continue());
     } else {
         UIWindowCommanderItems::Open(slot, commander->CommanderID);
     }

@@ -66,10 +66,9 @@ void ItemDoors::OfferSpeedup(const QString &title, const QString &question,
     if (!jobInTheWay()) return UINotification::ShowFailure(ScriptLocalization::Notice(), title); // about to begin
     const Premise isInTheWay([jobInTheWay] { return jobInTheWay() != nullptr; }, GameManager::UpdateSpeedupWindow,
                              GameManager::OnRefreshCity);
-    UIWindowGeneralPopup::ShowGeneralWithCustomButtons([jobInTheWay] { OpenSpeedups(jobInTheWay()); }, [] {}, title,
-                                                       question, ScriptLocalization::SpeedUp(),
-                                                       ScriptLocalization::Wait())
-        ->DependOn(isInTheWay);
+    UIWindowGeneralPopup::Confirm(
+        title, question, [jobInTheWay] { OpenSpeedups(jobInTheWay()); }, isInTheWay, ScriptLocalization::SpeedUp(),
+        ScriptLocalization::Wait());
 }
 
 void UIWindowSpeedup::Set(std::shared_ptr<QueueTimer> timer, bool isReinforcement) {

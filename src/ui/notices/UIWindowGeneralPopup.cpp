@@ -43,11 +43,13 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::SetValues(Action okAction, Action ca
     return this;
 }
 
-void UIWindowGeneralPopup::Confirm(const QString &title, const QString &question, Action proceed,
-                                   const Premise &premise) {
-    ShowGeneral(
-        std::move(proceed), [] {}, title, question)
-        ->DependOn(premise);
+UIWindowGeneralPopup *UIWindowGeneralPopup::Confirm(const QString &title, const QString &question, Action proceed,
+                                                    const Premise &premise, const QString &okText,
+                                                    const QString &cancelText) {
+    auto *popup = ShowGeneralWithCustomButtons(
+        std::move(proceed), [] {}, title, question, okText, cancelText);
+    popup->DependOn(premise);
+    return popup;
 }
 
 UIWindowGeneralPopup *UIWindowGeneralPopup::ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,

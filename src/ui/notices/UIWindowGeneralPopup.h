@@ -18,8 +18,10 @@ class UIWindowGeneralPopup : public SimpleTweenScreen {
   public:
     using Action = std::function<void()>;
 
-    // Proceeds if the player agrees while the premise holds.
-    static void Confirm(const QString &title, const QString &question, Action proceed, const Premise &premise = {});
+    // Proceeds if the player agrees while the premise holds. Empty button texts mean OK and Cancel.
+    static UIWindowGeneralPopup *Confirm(const QString &title, const QString &question, Action proceed,
+                                         const Premise &premise = {}, const QString &okText = {},
+                                         const QString &cancelText = {});
     // Without a cancel action there is only an OK button.
     static UIWindowGeneralPopup *ShowGeneral(Action okAction, Action cancelAction, const QString &headerText,
                                              const QString &contentText);
