@@ -18,18 +18,16 @@ void UILoadingNote::AskAgainSoon(double pause) {
     if (again_.IsWaiting()) return;
     const double seconds = std::max(1., askedAt_ + pause - FrameLoop::Now());
     // The last reply comes first: on a slow line, none would ever count.
-    again_ = FrameLoop::After(seconds, [this] { isWaiting_ ? AskAgainSoon() : AskAgain(); });
+    again_ = FrameLoop::After(seconds, [this] { request_ == Waiting ? AskAgainSoon() : AskAgain(); });
 }
 
 void UILoadingNote::AskAgain() {
     constexpr double patience = 10; // seconds; a later reply is still shown
     again_.Cancel();
     askedAt_ = FrameLoop::Now();
-    isWaiting_ = true;
-    isLate_ = false;
+    request_ = Waiting;
     tooLong_ = FrameLoop::After(patience, [this] {
-        isLate_ = true;
-        isWaiting_ = false;
+        request_ = Late;
         Update();
     });
     ::StartRoutine(IAsk(this, question_(), ++latest_));
@@ -40,7 +38,8 @@ void UILoadingNote::AskAgain() {
 Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> question, int own) {
     const Response response = co_await question;
     if (!note || own < note->oldest_) co_return;
-    const bool isMissed = own == note->latest_ && (note->isWaiting_ || note->isLate_); // no other attempt was answered
+    // Whether no other attempt was answered.
+    const bool isMissed = own == note->latest_ && (note->request_ == Waiting || note->request_ == Late);
     if (!response.IsOk() && !isMissed) co_return;
     note->oldest_ = own;
     note->Take(response);
@@ -48,19 +47,18 @@ Routine<> UILoadingNote::IAsk(QPointer<UILoadingNote> note, Routine<Response> qu
 
 void UILoadingNote::Take(const Response &response) {
     tooLong_.Cancel();
-    isWaiting_ = isLate_ = false;
-    hasFailed_ = true; // stays true if the reply can't be read
+    request_ = Failed; // also if the reply can't be read
     if (response.IsOk())
         CrashLog::Guarded([&] {
             isEmpty_ = !std::function(show_)(response.Message()); // a copy: it may send another request
-            hasFailed_ = false;
+            if (request_ == Failed) request_ = Nothing;
         });
     else if (!isEmpty_) {
         // In a notice, as the old content is still there. A window that has closed meanwhile needs none: the request
         // may have been refused because the player has left the alliance, for example.
         if (RequestManager::HasSession() && parentItem()->isVisible()) ShowFailure(response);
     } else if (response.Code() == Response::NOT_FOUND)
-        hasFailed_ = false; // there is nothing to show, however often the player tries
+        request_ = Nothing; // however often the player tries
     Update();
 }
 
@@ -68,7 +66,7 @@ void UILoadingNote::Forget() {
     oldest_ = ++latest_;
     again_.Cancel();
     tooLong_.Cancel();
-    isWaiting_ = isLate_ = hasFailed_ = false;
+    request_ = Nothing;
     Update();
 }
 
@@ -78,7 +76,7 @@ void UILoadingNote::SetEmpty(bool isEmpty) {
 }
 
 void UILoadingNote::Update() {
-    const Shown shown = !isEmpty_ ? Content : isWaiting_ ? Waiting : isLate_ ? Late : hasFailed_ ? Failed : Nothing;
+    const Shown shown = isEmpty_ ? request_ : Content;
     if (std::exchange(shown_, shown) != shown) emit shownChanged();
 }
 

@@ -47,7 +47,8 @@ class UILoadingNote : public Component {
     std::function<bool(Node message)> show_;
     int latest_ = 0, oldest_ = 0; // numbers of the last request, and of the first whose reply is still welcome
     double askedAt_ = 0;
-    bool isEmpty_ = true, isWaiting_ = false, isLate_ = false, hasFailed_ = false;
+    bool isEmpty_ = true;
+    Shown request_ = Nothing; // what the last request shows while there is no content
     Shown shown_ = Content;
     FrameLoop::Pending tooLong_, again_;
 };
