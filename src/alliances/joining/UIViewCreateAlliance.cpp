@@ -20,7 +20,7 @@ void UIComponentCreateAllianceInput::Awake() {
 
 void UIComponentCreateAllianceInput::OnEnable() {
     edited_.clear();
-    SetState(false, {});
+    Set(Invalid, {});
     OnEdited(); // others may have taken the name since
 }
 
@@ -30,18 +30,18 @@ void UIComponentCreateAllianceInput::OnEdited() {
     edited_ = text;
     check_.Cancel();
     const bool isTooShort = !text.isEmpty() && text.size() < minLength;
-    SetState(false, isTooShort ? Texts::TextTooShort() : QString());
+    Set(Invalid, isTooShort ? Texts::TextTooShort() : QString());
     if (text.size() >= minLength) check_ = FrameLoop::After(untilTyped, [this] { Check(); });
 }
 
 void UIComponentCreateAllianceInput::Check() {
-    isChecking_ = true;
+    validity_ = Checking;
     const auto answer = [self = QPointer(this), text = edited_](std::optional<bool> isTaken) {
         if (!self || self->edited_ != text) return; // it has been changed since
         const bool isName = self->_inputType == AllianceName;
-        self->SetState(isTaken == false, isTaken != true ? QString()
-                                         : isName        ? Texts::AllianceNameTaken()
-                                                         : Texts::AllianceAcronymTaken());
+        self->Set(isTaken == false ? Valid : Invalid, isTaken != true ? QString()
+                                                      : isName        ? Texts::AllianceNameTaken()
+                                                                      : Texts::AllianceAcronymTaken());
     };
     if (_inputType == AllianceName)
         GameManager::CheckAllianceName(edited_, answer);
@@ -50,20 +50,19 @@ void UIComponentCreateAllianceInput::Check() {
 }
 
 void UIComponentCreateAllianceInput::CheckAgain() {
-    if (_isValid || isChecking_) return;
+    if (validity_ != Invalid) return;
     check_.Cancel();
     if (edited_.size() < minLength)
-        SetState(false, Texts::TextTooShort());
+        Set(Invalid, Texts::TextTooShort());
     else
         Check();
 }
 
-void UIComponentCreateAllianceInput::SetState(bool isValid, const QString &error) {
-    _isValid = isValid;
-    isChecking_ = false;
+void UIComponentCreateAllianceInput::Set(Validity validity, const QString &error) {
+    validity_ = validity;
     _error->setText(error);
     _inputField->setWrong(!error.isEmpty());
-    _indicator->setSprite(isValid ? "check_dropshadow" : error.isEmpty() ? "" : "x_dropshadow");
+    _indicator->setSprite(validity == Valid ? "check_dropshadow" : error.isEmpty() ? "" : "x_dropshadow");
     emit validityChanged();
 }
 
@@ -82,13 +81,12 @@ void UIViewCreateAlliance::Submit() {
 }
 
 void UIViewCreateAlliance::HandleSubmitButton() {
-    const auto &name = *_allianceName, &acronym = *_allianceAcronym;
-    const bool areValid = name.IsValid() && acronym.IsValid();
-    _submitButton->setDimmed(!areValid);
-    const bool canBecomeValid = (name.IsValid() || name.IsChecking()) && (acronym.IsValid() || acronym.IsChecking());
-    if (!submitting_ || (canBecomeValid && !areValid)) return;
+    using enum UIComponentCreateAllianceInput::Validity;
+    const auto validity = std::min(_allianceName->validity(), _allianceAcronym->validity());
+    _submitButton->setDimmed(validity != Valid);
+    if (!submitting_ || validity == Checking) return;
     submitting_.reset();
-    if (areValid) GameManager::CreateAlliance(name.GetValue(), acronym.GetValue());
+    if (validity == Valid) GameManager::CreateAlliance(_allianceName->GetValue(), _allianceAcronym->GetValue());
 }
 
 #include "moc_UIViewCreateAlliance.cpp"

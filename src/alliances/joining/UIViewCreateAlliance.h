@@ -7,8 +7,8 @@
 #include "ui/controls/Label.h"
 #include "ui/notices/Ask.h"
 
-// Input of the name or the acronym, which stays there until the player is in an alliance. Valid once the servers have
-// confirmed that the current text is free. Drawn by CreateAllianceInput.qml.
+// Input of the name or the acronym, which stays there until the player is in an alliance. Drawn by
+// CreateAllianceInput.qml.
 class UIComponentCreateAllianceInput : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -20,9 +20,10 @@ class UIComponentCreateAllianceInput : public Component {
   public:
     enum InputType { AllianceName, AllianceAcronym };
     Q_ENUM(InputType)
+    enum Validity { Invalid, Checking, Valid }; // valid once the servers have confirmed that the text is free
 
-    bool IsValid() const { return _isValid; }
-    bool IsChecking() const { return isChecking_; } // by the servers
+    Validity validity() const { return validity_; }
+    bool IsValid() const { return validity_ == Valid; }
     QString GetValue() const { return _inputField->text().trimmed(); }
     void CheckAgain(); // tells what is wrong, or repeats a check that got no answer
 
@@ -36,10 +37,10 @@ class UIComponentCreateAllianceInput : public Component {
   private:
     void OnEdited();
     void Check();
-    void SetState(bool isValid, const QString &error);
+    void Set(Validity validity, const QString &error);
 
     InputType _inputType = AllianceName;
-    bool _isValid = false, isChecking_ = false;
+    Validity validity_ = Invalid;
     QString edited_; // the text after the last edit
     FrameLoop::Pending check_;
 };
