@@ -24,13 +24,13 @@ using Window = UIWindowSelectTroops;
 
 void Window::OnMarchButtonPressed() {
     const Commander *commander = plan_.Leader();
-    if (isLeaving_ || !commander) return;
+    if (departure_ != Staying || !commander) return;
     if (plan_.Troops.IsEmpty()) return ShowWhyEmpty();
     if (!plan_.CanPayStamina())
         return UINotification::ShowFailure(Texts::NotEnoughStaminaNotificationTitle(),
                                            Texts::NotEnoughStaminaNotificationText());
     if (!GameManager::CheckMarchesLeft()) return;
-    isLeaving_ = true;
+    departure_ = Asking;
     agreed_ = Chosen();
     const auto confirm = [this] { ConfirmStartMarch(); };
     if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
@@ -60,7 +60,7 @@ void Window::ConfirmStartMarch() {
         CheckRallyStart();
         break;
     default:
-        isLeaving_ = false;
+        departure_ = Staying;
     }
 }
 
@@ -98,7 +98,7 @@ bool Window::CheckTarget() {
         return true;
     // The player may just be asked about the departure: that question closes with the window.
     if (auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-        question && isLeaving_)
+        question && departure_ == Asking)
         question->CloseModal();
     Close();
     return false;
@@ -109,7 +109,7 @@ bool Window::CheckRallyTime() {
     if (left == 0 || left >= plan_.RallyMinutes * 60) return true;
     UIRallyOptionsSelector::ShowTooLong();
     _uiRallyOptionsSelector->Ask(left, plan_.Leader());
-    isLeaving_ = false;
+    departure_ = Staying;
     return false;
 }
 
@@ -117,7 +117,7 @@ bool Window::CheckRallyTime() {
 void Window::Send() {
     if (!CheckTarget() || !CheckRallyTime()) return;
     if (agreed_ == Chosen()) return ::StartRoutine(ISend());
-    isLeaving_ = false;
+    departure_ = Staying;
     UINotification::ShowFailure(Texts::Notice(), Texts::ChangedMeanwhile());
 }
 
@@ -127,14 +127,14 @@ Routine<> Window::ISend() {
     const OpenScreens own;
     plan_.Type == Type::Gather ? SoundManager::PlayGatherMarchSound() : SoundManager::PlayAttackMarchSound();
     bool hasLeft = false;
-    isSending_ = true;
+    departure_ = Leaving;
     {
         const Waiting waiting(marchButton);
         hasLeft = co_await (plan_.IsRally() ? GameManager::StartRally(plan_) : GameManager::StartMarch(plan_));
         if (hasLeft) co_await Seconds(0.5); // until the confirmations have closed
     }
     if (!alive || !own.Contain(*this)) co_return; // the window already shows another army
-    isLeaving_ = isSending_ = hasLeft;
+    departure_ = hasLeft ? Leaving : Staying;
     if (!hasLeft) co_return;
     marchButton->setLoading(true); // while the window closes
     own.Close();                   // also the tile's window, to show the departing army

@@ -119,11 +119,11 @@ void UIWindowSelectTroops::OnShow() {
     // When this window is in front again, the player can tap the button again, and purchases and research take effect.
     WhileActive(ScreenManager::Instance()->onScreenShow.Subscribe([this](const BaseScreen *screen) {
         if (screen != this) return;
-        isLeaving_ = false;
+        if (departure_ == Asking) departure_ = Staying;
         SetMarchDetails();
         if (!IsEditing()) ShowPresets();
     }));
-    isLeaving_ = isSending_ = false;
+    departure_ = Staying;
     // Until the last army has left, the servers would refuse the same commander and troops.
     WaitTogether("departure of an army", {marchButton});
     appliedPreset_ = 0;
@@ -135,7 +135,7 @@ void UIWindowSelectTroops::OnShow() {
         _uiRallyOptionsSelector->setVisible(false);
     }
     const auto update = [this] {
-        if (isSaved_ || isSending_) return; // read-only, or the army is just leaving
+        if (isSaved_ || departure_ == Leaving) return; // a saved preset is read-only
         if (!CheckTarget()) return;
         if (const Commander *leader = plan_.Leader(); !leader || !IsFree(*leader)) { // one has left or returned
             if (std::exchange(appliedPreset_, 0)) ShowPresets();                     // it names the one who has left
@@ -145,7 +145,7 @@ void UIWindowSelectTroops::OnShow() {
         const std::int64_t chosen = plan_.Troops.Size();
         plan_.Troops.SetCapacity(plan_.Capacity());
         plan_.Troops.UpdateTroops(Game::UserTroops.Value());
-        if (isProposed_ && !isLeaving_ && plan_.Troops.Size() < chosen) SetInitialValues(); // some are gone
+        if (isProposed_ && departure_ == Staying && plan_.Troops.Size() < chosen) SetInitialValues(); // some are gone
         ShowTroops();
     };
     // The city may have moved, and the rally have left.

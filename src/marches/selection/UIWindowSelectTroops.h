@@ -86,8 +86,8 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     int appliedPreset_ = 0;      // its slot, or 0
     bool isSaved_ = false;       // the edited preset is saved, and read-only until it is reset
     bool isProposed_ = false;    // the player hasn't set the number of any troops
-    bool isLeaving_ = false;     // from the tap on the button, while the player is asked and the command is sent
-    bool isSending_ = false;     // from the command until the window has closed: the army is no longer at home
+    // After the tap on the button the player may be asked. An army that leaves is no longer at home.
+    enum { Staying, Asking, Leaving } departure_ = Staying;
     std::pair<std::uint32_t, std::int64_t> agreed_; // the commander and the number of troops at the tap
     FrameLoop::Ticker second_;
 };
