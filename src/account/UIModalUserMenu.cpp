@@ -107,10 +107,9 @@ void UIModalUserMenu::Set(const UserMenuData &user) {
 }
 
 void UIModalUserMenu::ShowActions() {
-    const auto &self = *Game::m_User;
-    const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId), isSelf = user_.UserId == self.Id;
-    _invite->setVisible(!isSelf && self.IsInAlliance() && self.AllianceRank > 3 && !user_.UserName.isEmpty()
-                        && user_.AllianceAcronym.isEmpty());
+    const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId), isSelf = user_.UserId == Game::m_User->Id;
+    _invite->setVisible(!user_.UserName.isEmpty()
+                        && GameManager::CanInvite(user_.UserId, !user_.AllianceAcronym.isEmpty()));
     _sendMail->setVisible(!isSelf);
     _textToCopy->setText(isBlocked ? QString() : user_.TextToCopy);
     _blockButton->setVisible(!isBlocked && !isSelf);

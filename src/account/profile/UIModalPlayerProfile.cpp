@@ -4,8 +4,6 @@
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
-#include "state/User.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/WaitTogether.h"
@@ -73,10 +71,9 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
 }
 
 void UIModalPlayerProfile::ShowInvitation() {
-    const auto &self = *Game::m_User;
     const bool isKnown = !playerProfile_.Name.isEmpty(); // most have an alliance, and then the window keeps its size
-    _inviteToAlliance->setVisible(self.IsInAlliance() && self.AllianceRank > 3 && isKnown
-                                  && playerProfile_.AllianceName.isEmpty() && playerProfile_.Id != self.Id);
+    _inviteToAlliance->setVisible(isKnown
+                                  && GameManager::CanInvite(playerProfile_.Id, !playerProfile_.AllianceName.isEmpty()));
 }
 
 #include "moc_UIModalPlayerProfile.cpp"

@@ -101,7 +101,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
     _openCastle->setVisible(isOwn);
     _message->setVisible(!isOwn);
     _assignTitle->setVisible(isKingHere && castle.OwnerID != user.Id);
-    _inviteToAlliance->setVisible(user.AllianceRank > 3 && user.IsInAlliance() && castle.AllianceID < 1);
+    _inviteToAlliance->setVisible(GameManager::CanInvite(castle.OwnerID, castle.AllianceID > 0));
     for (Button *button : {_sendResources, _reinforce}) button->setVisible(isNear && isMember);
     const bool isOpen = !IsBattlefieldKingdom(kingdom)
                         || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
