@@ -38,8 +38,8 @@ PlayerProfile UserMenuData::Profile() const {
 
 void AccountDoors::OpenUserMenu(const UserMenuData &user) {
     if (RemoteConfigManager::PlayerProfileEnabled) return UIModalPlayerProfile::Open(user.Profile());
-    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>("Modal - User Menu",
-                                                           [user](UIModalUserMenu &menu) { menu.Set(user); });
+    ScreenManager::Instance()->OpenScreen<UIModalUserMenu>(
+        "Modal - User Menu", [user](UIModalUserMenu &menu) { menu.Set(user.Profile(), user.TextToCopy); });
 }
 
 void AccountDoors::OpenUserMenu(int userId) {
@@ -49,18 +49,18 @@ void AccountDoors::OpenUserMenu(int userId) {
 }
 
 void UIModalUserMenu::Awake() {
-    _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(user_.UserId); });
-    _openAllianceProfile->SetButtonActions([this] { GameManager::OpenAllianceProfile(user_.AllianceId); });
+    _avatarButton->SetButtonActions([this] { UIWindowPlayerProfile::Open(player_.Id); });
+    _openAllianceProfile->SetButtonActions([this] { GameManager::OpenAllianceProfile(player_.AllianceId); });
     _invite->SetButtonActions([this] {
-        GameManager::AllianceMemberActions("invite", user_.UserId, [self = QPointer(this), own = OpenScreens()] {
+        GameManager::AllianceMemberActions("invite", player_.Id, [self = QPointer(this), own = OpenScreens()] {
             if (self) own.Close(*self);
         });
     });
-    _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({user_.UserId, user_.Profile().DisplayName()}); });
-    _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(user_.TextToCopy); });
+    _sendMail->SetButtonActions([this] { GameManager::ComposeMessage({player_.Id, player_.DisplayName()}); });
+    _copy->SetButtonActions([this] { StringExtensions::CopyToClipboard(textToCopy_); });
     _blockButton->SetButtonActions(
-        [this] { GameManager::AskToBlock(_blockButton, user_.AllianceAcronym, user_.UserName, user_.UserId); });
-    _unblockButton->SetButtonActions([this] { GameManager::AskToUnblock(_unblockButton, user_.UserId); });
+        [this] { GameManager::AskToBlock(_blockButton, player_.AllianceAcronym, player_.Name, player_.Id); });
+    _unblockButton->SetButtonActions([this] { GameManager::AskToUnblock(_unblockButton, player_.Id); });
 }
 
 void UIModalUserMenu::OnEnable() {
@@ -69,8 +69,8 @@ void UIModalUserMenu::OnEnable() {
 }
 
 void UIModalUserMenu::Ask(int userId) {
-    UserMenuData unknown;
-    unknown.UserId = userId;
+    PlayerProfile unknown;
+    unknown.Id = userId;
     Set(unknown);
     _openAllianceProfile->setVisible(true); // most players have an alliance, and then the window doesn't grow
     _note->SetEmpty(true);
@@ -78,40 +78,31 @@ void UIModalUserMenu::Ask(int userId) {
                [this](Node reply) {
                    PlayerProfile profile;
                    profile.Read(reply);
-                   Set({.AvatarId = static_cast<int>(profile.Avatar),
-                        .UserId = profile.Id,
-                        .UserName = profile.Name,
-                        .PlayerSide = profile.PlayerSide,
-                        .AllianceId = profile.AllianceId,
-                        .AllianceAcronym = profile.AllianceAcronym,
-                        .AllianceName = profile.AllianceName,
-                        .AllianceStatus = {},
-                        .TextToCopy = {},
-                        .CountryCode = profile.PlayerCountryCode});
+                   Set(profile);
                    return true;
                });
 }
 
-void UIModalUserMenu::Set(const UserMenuData &user) {
+void UIModalUserMenu::Set(const PlayerProfile &player, const QString &textToCopy) {
     _note->Forget();
     _note->SetEmpty(false);
-    user_ = user;
-    WaitTogether(QString("membership of player %1").arg(user.UserId), {_invite});
-    _avatar->setSprite(User::AvatarSprite(user.PlayerSide, std::max(1, user.AvatarId)));
-    _name->setText(user.Profile().DisplayName());
+    player_ = player;
+    textToCopy_ = textToCopy;
+    WaitTogether(QString("membership of player %1").arg(player.Id), {_invite});
+    _avatar->setSprite(User::AvatarSprite(player.PlayerSide, std::max(1, static_cast<int>(player.Avatar))));
+    _name->setText(player.DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
-    const bool isInAlliance = !user.AllianceAcronym.isEmpty();
-    _openAllianceProfile->setVisible(isInAlliance);
-    _openAllianceProfile->setText(Texts::Alliance() + ": " + user.Profile().AllianceDisplayName());
+    _openAllianceProfile->setVisible(!player.AllianceAcronym.isEmpty());
+    _openAllianceProfile->setText(Texts::Alliance() + ": " + player.AllianceDisplayName());
     ShowActions();
 }
 
 void UIModalUserMenu::ShowActions() {
-    const bool isBlocked = GameManager::CheckIfUserIsBlocked(user_.UserId), isSelf = user_.UserId == Game::m_User->Id;
-    _invite->setVisible(!user_.UserName.isEmpty()
-                        && GameManager::CanInvite(user_.UserId, !user_.AllianceAcronym.isEmpty()));
+    const bool isBlocked = GameManager::CheckIfUserIsBlocked(player_.Id), isSelf = player_.Id == Game::m_User->Id;
+    _invite->setVisible(!player_.Name.isEmpty()
+                        && GameManager::CanInvite(player_.Id, !player_.AllianceAcronym.isEmpty()));
     _sendMail->setVisible(!isSelf);
-    _textToCopy->setText(isBlocked ? QString() : user_.TextToCopy);
+    _textToCopy->setText(isBlocked ? QString() : textToCopy_);
     _blockButton->setVisible(!isBlocked && !isSelf);
     _unblockButton->setVisible(isBlocked && !isSelf);
 }

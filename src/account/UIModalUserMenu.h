@@ -23,7 +23,7 @@ class UIModalUserMenu : public SimpleTweenScreen {
     SCENE_REF(UILoadingNote, _note)
 
   public:
-    void Set(const UserMenuData &user);
+    void Set(const PlayerProfile &player, const QString &textToCopy = {});
     void Ask(int userId); // requests the player's data
 
   protected:
@@ -33,5 +33,6 @@ class UIModalUserMenu : public SimpleTweenScreen {
   private:
     void ShowActions();
 
-    UserMenuData user_;
+    PlayerProfile player_;
+    QString textToCopy_; // the chat message that was tapped
 };
