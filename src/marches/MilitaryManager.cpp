@@ -46,21 +46,16 @@ bool Runs(const char *boost) {
 namespace MilitaryManager {
 
 void AskForShield(Action proceed) {
-    const bool isShielded = Runs(Booster::peaceShield);
     const auto castleLevel = static_cast<std::uint32_t>(Game::GetBuildingLevel(BuildingsTypes::CASTLE));
-    const std::uint32_t seconds = GameManager::IsWarFrenzyOn ? Game::WarFrenzyDurations.Get(castleLevel) : 0;
-    if (seconds == 0)
-        return isShielded ? UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
-                                                          Texts::ActiveShieldPopUpDescription(), std::move(proceed))
-                          : proceed();
-    const QString duration = Utils::FormatTimeFriendlyWithSeconds(seconds);
+    const std::uint32_t frenzy = GameManager::IsWarFrenzyOn ? Game::WarFrenzyDurations.Get(castleLevel) : 0; // seconds
+    const QString duration = Utils::FormatTimeFriendlyWithSeconds(frenzy);
+    const QString effect = frenzy == 0 ? Texts::ActiveShieldPopUpDescription()
+                                       : Texts::ActiveShieldPopUpDescription1() + "\n\n"
+                                             + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration);
     constexpr char preference[] = "showWarFrenzyPopup";
-    if (isShielded)
-        UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(),
-                                      Texts::ActiveShieldPopUpDescription1() + "\n\n"
-                                          + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration),
-                                      std::move(proceed));
-    else if (Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
+    if (Runs(Booster::peaceShield))
+        UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(), effect, std::move(proceed));
+    else if (frenzy == 0 || Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
         proceed();
     else
         UIWindowGeneralPopupToggle::ShowGeneralToggle(
