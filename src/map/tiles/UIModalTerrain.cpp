@@ -16,12 +16,6 @@
 #include "ui/framework/BaseScreen.h"
 #include "ui/notices/UINotification.h"
 
-// The super kingdom, while the player is elsewhere. Ordinary teleports don't lead there.
-static bool IsForeignSuperKingdom(const WorldTile &tile) {
-    return GetKingdomType(tile.Coordinates) == KingdomType::Super
-           && GetKingdomType(Game::m_User->GridPosition()) != KingdomType::Super;
-}
-
 // With the teleport that would be used, and the number that the player has of it.
 static void SetTeleport(Button &button, const WorldTile &tile) {
     const std::optional<Item> item = MilitaryManager::FindTeleportTo(tile.Coordinates);
@@ -33,6 +27,20 @@ static void SetTeleport(Button &button, const WorldTile &tile) {
 static bool IsOpenLand(const WorldTile &tile) {
     return !KingdomsHandler::IsOnKingdomBorder(tile.Coordinates)
            && Game::m_Kingdoms.IsKingdomDefined(Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates));
+}
+
+// The title and text of the notice why no teleport leads there; empty if one does.
+static std::pair<QString, QString> TeleportRefusal(const WorldTile &tile) {
+    namespace Texts = ScriptLocalization;
+    const KingdomType there = GetKingdomType(tile.Coordinates);
+    if (there == KingdomType::AvA) return Game::BattlefieldTeleportRefusal(tile.Coordinates);
+    // Ordinary teleports don't lead to the super kingdom.
+    const bool isSuperJump =
+        there == KingdomType::Super && GetKingdomType(Game::m_User->GridPosition()) != KingdomType::Super;
+    if (isSuperJump ? SuperKingdomHelper::TileInsideArena(tile.Coordinates) : IsOpenLand(tile)) return {};
+    return {Texts::Warning(), KingdomsHandler::IsOnKingdomBorder(tile.Coordinates) ? Texts::TeleportOnBorderText()
+                              : isSuperJump                                        ? Texts::TeleportOnBurningLandText()
+                                            : Texts::TeleportToNonExistentKingdomErrorMessage()};
 }
 
 void UIModalTerrain::OnEnable() {
@@ -48,30 +56,20 @@ void UIModalTerrain::Show(const WorldTile &tile) {
     if (isLandmark) return; // landmarks have no actions
     _head->SetBookmark({}, Bookmark::AvatarType::Favorites, true);
     SetTeleport(*_teleport, tile);
-    const auto teleport = [this] {
-        MilitaryManager::StartTeleport(Tile().Coordinates);
-        BaseScreen::CloseAround(*this);
-    };
-    const bool isBattlefield = GetKingdomType(tile.Coordinates) == KingdomType::AvA;
+    const std::pair<QString, QString> refusal = TeleportRefusal(tile);
+    _teleport->setDimmed(!refusal.first.isEmpty());
+    _teleport->SetButtonActions(
+        [this] {
+            MilitaryManager::StartTeleport(Tile().Coordinates);
+            BaseScreen::CloseAround(*this);
+        },
+        [refusal] { UINotification::ShowFailure(refusal.first, refusal.second); });
     _avaTeleportsCountLabel->setText({});
-    if (isBattlefield) {
-        const AvAGameEvent *battle = Game::AvAEventAt(tile.Coordinates);
-        _avaTeleportsCountLabel->setText(
-            QString("%1: %2").arg(ScriptLocalization::AllianceTeleportsAvailable(),
-                                  Utils::FormatNumber(battle ? battle->UserAlliance.TeleportsAvailable : 0)));
-        const std::pair<QString, QString> refusal = Game::BattlefieldTeleportRefusal(tile.Coordinates);
-        _teleport->setDimmed(!refusal.first.isEmpty());
-        return _teleport->SetButtonActions(teleport,
-                                           [refusal] { UINotification::ShowFailure(refusal.first, refusal.second); });
-    }
-    _teleport->setDimmed(IsForeignSuperKingdom(tile) ? !SuperKingdomHelper::TileInsideArena(tile.Coordinates)
-                                                     : !IsOpenLand(tile));
-    const QString refusal =
-        KingdomsHandler::IsOnKingdomBorder(tile.Coordinates) ? ScriptLocalization::TeleportOnBorderText()
-        : IsForeignSuperKingdom(tile)                        ? ScriptLocalization::TeleportOnBurningLandText()
-                                      : ScriptLocalization::TeleportToNonExistentKingdomErrorMessage();
-    _teleport->SetButtonActions(teleport,
-                                [refusal] { UINotification::ShowFailure(ScriptLocalization::Warning(), refusal); });
+    if (GetKingdomType(tile.Coordinates) != KingdomType::AvA) return;
+    const AvAGameEvent *battle = Game::AvAEventAt(tile.Coordinates);
+    _avaTeleportsCountLabel->setText(
+        QString("%1: %2").arg(ScriptLocalization::AllianceTeleportsAvailable(),
+                              Utils::FormatNumber(battle ? battle->UserAlliance.TeleportsAvailable : 0)));
 }
 
 void UIModalWarZone::OnEnable() {
