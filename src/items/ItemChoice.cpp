@@ -16,12 +16,12 @@ bool ItemsHandler::HasVipShopStock() const {
                                [](const Item &item) { return item.VipShopDetails->AvailableAmount() > 0; });
 }
 
-bool ItemsHandler::HasAvailableVipShopItem(const QString &boost) const {
-    return std::ranges::any_of(GetVipShopItems(), [&](const Item &item) {
-        return item.itemData->ServerCategory == boost && item.VipShopDetails->AvailableAmount() > 0
-               && item.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
-    });
+bool ItemsHandler::IsInVipShop(const ItemFilter &filter) const {
+    return std::ranges::any_of(
+        GetVipShopItems(), [&](const Item &item) { return filter(*item.itemData) && item.VipShopDetails->IsOpen(); });
 }
+
+bool VipShopDetails::IsOpen() const { return AvailableAmount() > 0 && VipLevel <= Game::Store.VipState.Level; }
 
 static bool HasRarity(const BaseItem &item, ItemRarity rarity) {
     return rarity == ItemRarity::None || item.Rarity == rarity;

@@ -21,6 +21,7 @@ struct VipShopDetails {
     std::uint32_t OwnedAmount = 0; // bought since the last refresh, at most the limit
 
     std::uint32_t AvailableAmount() const { return Limit - OwnedAmount; }
+    bool IsOpen() const; // some are left, and the player's VIP level is high enough
     void Read(Node json);
 };
 
@@ -105,7 +106,7 @@ class ItemsHandler {
     const std::vector<VipShopDetails> &VipShopOffers() const; // the current ones
     QString VipShopListKey() const;                           // the servers' name for their list
     bool HasVipShopStock() const;                             // whether the player may still buy something
-    bool HasAvailableVipShopItem(const QString &boost) const; // the same for one boost, at the player's VIP level
+    bool IsInVipShop(const ItemFilter &filter) const;         // the same for some items, at the player's VIP level
 
     // With the number that the player owns; none if there is no such item.
     std::optional<Item> GetItem(int id) const;

@@ -88,7 +88,7 @@ bool IsListed(const BoosterItemData &definition) {
     if (name == Booster::castleSkin)
         return !Game::ActiveSkin.IsDefaultSkin() || !Game::m_Items.GetMyItems("castleSkin").empty();
     const bool isOwned = !Game::m_Items.GetMyItems(name).empty();
-    if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.HasAvailableVipShopItem(name);
+    if (BoostsInVipShop.contains(name)) return isOwned || Game::m_Items.IsInVipShop(name);
     return isOwned || !TemporaryBoosts.contains(name)
            || std::ranges::any_of(Game::m_Items.GetMyAndStoreItems(name),
                                   [](const Item &item) { return Game::FindPackWithBoost(*item.itemData); });

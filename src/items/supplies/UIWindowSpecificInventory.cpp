@@ -221,14 +221,6 @@ void UIWindowSpecificInventory::UpdateProgressBar() {
     _progressBar->setText(needed ? Utils::FormatOutOf(vip.Points, needed) : QString());
 }
 
-// The VIP shop's offers change every week; they are limited, and some need a high VIP level.
-static bool IsInVipShop(const Item &item) {
-    return std::ranges::any_of(Game::m_Items.GetVipShopItems(), [id = item.IntegerId()](const Item &offer) {
-        return offer.IntegerId() == id && offer.VipShopDetails->AvailableAmount() > 0
-               && offer.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
-    });
-}
-
 void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item &item) {
     row.SetData(item);
     // The first may be all that the player needs: a second boost would replace it.
@@ -242,7 +234,8 @@ void UIWindowSpecificInventory::ShowRow(UISpecificInventoryItem &row, const Item
         return row.SetAction(Texts::Use(), Button::Green,
                              [this, item, tapped = row._actionButton] { OnUse(item, tapped); });
     if (item.ItemKind == ItemKind::PromoPackItem) return ShowPack(row, item);
-    if (!IsInVipShop(item)) return row.SetAction({}, Button::Plain, {});
+    const auto isThis = [id = item.IntegerId()](const BaseItem &other) { return other.IntegerId == id; };
+    if (!Game::m_Items.IsInVipShop(isThis)) return row.SetAction({}, Button::Plain, {});
     row._itemDescription->setText(Texts::BoostersVipShopRedirectText());
     row.SetAction(Texts::BoostersVipShopRedirectButton(), Button::Plain,
                   [id = item.IntegerId()] { StoreDoors::OpenVipShop(id); });

@@ -97,8 +97,7 @@ void UIWindowVipShopInventory::ReloadMenuBottom() {
     const auto &chosen = _bottomMenu->SelectedItem().VipShopDetails;
     const auto offer = std::ranges::find_if(_data, [&](const Item &item) {
         return item.VipShopDetails->Position == chosen->Position && item.VipShopDetails->ItemId == chosen->ItemId
-               && item.VipShopDetails->AvailableAmount() > 0
-               && item.VipShopDetails->VipLevel <= Game::Store.VipState.Level;
+               && item.VipShopDetails->IsOpen();
     });
     if (offer == _data.end()) return _bottomMenu->setVisible(false);
     const auto termsOf = [](const VipShopDetails &one) {
