@@ -185,6 +185,13 @@ void BuyAndUseItem(const Item &item, const ItemUse &use) {
     AskBeforeWaste(item, use, [=] { StartRoutine(IUseItem(item, use, true)); });
 }
 
+void UseOrBuyItem(const Item &item, const ItemUse &use) {
+    if (item.ItemKind == ItemKind::MyItem) return UseItem(item, use);
+    PayGold(
+        std::int64_t{item.GoldCost} * use.amount, [=] { BuyAndUseItem(item, use); },
+        use.premise && UntilFirstOrLast(item));
+}
+
 void BuyItem(const Item &item, uint amount, Button *button) {
     StartRoutine(IBuyItem(
         item, amount, ForGold(std::int64_t{item.GoldCost} * amount, RequestManager::PurchaseItem(item.Id(), amount)),

@@ -27,6 +27,7 @@ void UseItem(const Item &item, const ItemUse &use = {}); // asks first if it wou
 // offers to become one.
 bool CanRefreshQuests(const Item &item);
 void BuyAndUseItem(const Item &item, const ItemUse &use = {});
+void UseOrBuyItem(const Item &item, const ItemUse &use); // buys one that isn't owned, after asking if it costs much
 void BuyItem(const Item &item, uint amount = 1, Button *button = nullptr);
 void UseItemAllianceStore(const Item &item, uint amount, Button *button = nullptr); // buys it for alliance points
 void PurchaseVipShopItem(const Item &item, uint amount, Button *button = nullptr);  // one of GetVipShopItems

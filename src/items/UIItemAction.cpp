@@ -1,6 +1,5 @@
 #include "items/UIItemAction.h"
 #include "items/ItemCommands.h"
-#include "items/Payment.h"
 #include "localization/Format.h"
 #include "ui/notices/WaitTogether.h"
 
@@ -30,14 +29,8 @@ void UIItemAction::SetDimmed(bool dimmed) {
 
 void UIItemAction::Use(const QString &info) {
     if (!needed_) return;
-    if (needed_->ItemKind == ItemKind::MyItem)
-        return GameManager::UseItem(*needed_, {.info = info, .button = _useButton});
-    GameManager::Pay(
-        GameManager::Currency::Gold, needed_->GoldCost,
-        [item = *needed_, info, button = QPointer<Button>(_getAndUseButton)] {
-            GameManager::BuyAndUseItem(item, {.info = info, .button = button});
-        },
-        GameManager::UntilFirstOrLast(*needed_));
+    const bool isOwned = needed_->ItemKind == ItemKind::MyItem;
+    GameManager::UseOrBuyItem(*needed_, {.info = info, .button = isOwned ? _useButton : _getAndUseButton});
 }
 
 #include "moc_UIItemAction.cpp"

@@ -27,7 +27,6 @@
 #include "ui/widgets/ResourcesWindow.h"
 
 namespace Texts = ScriptLocalization;
-using GameManager::Currency;
 
 namespace {
 
@@ -219,37 +218,32 @@ void UIInventoryBottomMenu::OnUse() {
 }
 
 void UIInventoryBottomMenu::OnBuy() {
+    const Item &item = data_.Item;
     const auto amount = static_cast<uint>(_amount->Value());
-    const auto buy = [amount, data = data_, button = QPointer<Button>(_buyButton)] {
-        if (data.Item.VipShopDetails)
-            GameManager::PurchaseVipShopItem(data.Item, amount, button);
-        else if (data.Type == WindowType::AllianceStore)
-            GameManager::UseItemAllianceStore(data.Item, amount, button);
-        else if (data.IsSpecificInventory)
-            GameManager::BuyAndUseItem(data.Item, {.amount = amount, .button = button});
-        else
-            GameManager::BuyItem(data.Item, amount, button);
-    };
     const Offer offer = FindOffer();
     const std::int64_t cost = offer.price * amount;
-    if (data_.Item.VipShopDetails) {
-        const VipShopDetails &chosen = *data_.Item.VipShopDetails;
-        const auto isOffered = [chosen] {
+    if (data_.IsSpecificInventory) return GameManager::UseOrBuyItem(item, {.amount = amount, .button = _buyButton});
+    if (item.VipShopDetails) {
+        const auto isOffered = [chosen = *item.VipShopDetails] {
             return std::ranges::any_of(Game::m_Items.VipShopOffers(), [&chosen](const VipShopDetails &other) {
                 return other.Position == chosen.Position && other.ItemId == chosen.ItemId
                        && other.Currency == chosen.Currency && other.Price == chosen.Price;
             });
         };
         const Premise premise(isOffered, GameManager::OnUpdateVipShop, GameManager::UpdateEventPoints);
-        GameManager::Pay(chosen.Currency, cost, premise.Guard(buy), premise);
-    } else if (data_.Type != WindowType::AllianceStore) {
-        const Premise isOfUse([amount, item = data_.Item] { return std::cmp_greater_equal(Useful(item), amount); },
-                              GameManager::OnRefreshPlayerItems, GameManager::OnUpdateSavedBookmarks);
-        GameManager::Pay(Currency::Gold, cost, buy,
-                         data_.IsSpecificInventory ? isOfUse && GameManager::UntilFirstOrLast(data_.Item) : isOfUse);
-    } else if (cost <= offer.owned) {
-        buy();
+        const auto buy = [=, button = QPointer<Button>(_buyButton)] {
+            GameManager::PurchaseVipShopItem(item, amount, button);
+        };
+        return GameManager::Pay(item.VipShopDetails->Currency, cost, premise.Guard(buy), premise);
     }
+    if (data_.Type == WindowType::AllianceStore) {
+        if (cost <= offer.owned) GameManager::UseItemAllianceStore(item, amount, _buyButton);
+        return;
+    }
+    const Premise isOfUse([=] { return std::cmp_greater_equal(Useful(item), amount); },
+                          GameManager::OnRefreshPlayerItems, GameManager::OnUpdateSavedBookmarks);
+    const auto buy = [=, button = QPointer<Button>(_buyButton)] { GameManager::BuyItem(item, amount, button); };
+    GameManager::PayGold(cost, buy, isOfUse);
 }
 
 #include "moc_UIInventoryBottomMenu.cpp"

@@ -191,12 +191,8 @@ void UIWindowSpeedup::UseItem(const Item &item, int count, Button *tapped) {
     if (item.ItemKind == ItemKind::MyItem) {
         _lastUsedItem = item.IntegerId();
         multipleUseCount_ = 0; // until the job has become shorter
-        GameManager::UseItem(item, use);
-    } else {
-        GameManager::PayGold(
-            item.GoldCost, [=] { GameManager::BuyAndUseItem(item, use); },
-            use.premise && GameManager::UntilFirstOrLast(item));
     }
+    GameManager::UseOrBuyItem(item, use);
 }
 
 void UIWindowSpeedup::FlyAway(const Item &item) {
