@@ -8,6 +8,7 @@
 #include <QSGImageNode>
 #include <QSGTexture>
 #include <QTextStream>
+#include <cstring>
 #include <map>
 
 namespace KingdomPictures {
@@ -36,6 +37,7 @@ struct Page {
     std::vector<Entry> entries;
     int height = 0;
     QImage image;           // until the texture is created
+    int cleared = 0;        // number of its lines that are cleared
     std::size_t loaded = 0; // number of entries that are drawn in the image
 
     bool LoadNext();
@@ -107,8 +109,14 @@ Collection::Collection() {
 bool Page::LoadNext() {
     if (image.isNull()) {
         image = QImage(side, height, QImage::Format_ARGB32_Premultiplied);
-        image.fill(0);
+        cleared = 0;
         loaded = 0;
+    }
+    if (cleared < height) { // a part at a time: clearing up to 17 MB at once held up a frame
+        const int lines = std::min(height - cleared, 256);
+        std::memset(image.scanLine(cleared), 0, static_cast<std::size_t>(lines * image.bytesPerLine()));
+        cleared += lines;
+        return true;
     }
     if (loaded == entries.size()) return false;
     const Entry &entry = entries[loaded++];
