@@ -36,7 +36,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     std::unique_ptr<Channel> channel;
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
-    double heartbeatInterval = 0, patience = 0;
+    double heartbeatInterval = 0, patience = HeartbeatTimeout, patienceIfAccepted = 0;
     double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
 
     RouteNumbers routes;
@@ -51,7 +51,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         , onClosed(std::move(closed)) {}
 
     static Routine<> Connect(std::shared_ptr<Connection> connection, double patience) {
-        connection->patience = patience;
+        connection->patienceIfAccepted = patience;
         connection->channel = Channel::Open(connection->host, connection->port, *connection);
         connection->Receiving();
         co_await connection->handshake;
@@ -81,6 +81,11 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     // Records each kind of fault only once.
     void Report(const std::string &fault, const std::string &detail = {}) {
         if (reported.insert(fault).second) CrashLog::Record("Protocol: " + QString::fromStdString(fault + detail));
+    }
+
+    void Accepted() override {
+        patience = patienceIfAccepted;
+        Receiving();
     }
 
     void Opened() override {

@@ -19,8 +19,8 @@ class ProtocolClient {
     ~ProtocolClient(); // closes the connection without calling onClosed
 
     // Returns when the handshake is done. Throws std::runtime_error if the connection fails: refused, not trusted,
-    // silent for `patience` seconds, or disconnected meanwhile. onClosed is only called for connections that were
-    // established. A connection that falls silent later stays open; check HeartbeatAge.
+    // silent for `patience` seconds once it is accepted, or disconnected meanwhile. onClosed is only called for
+    // connections that were established. A connection that falls silent later stays open; check HeartbeatAge.
     Routine<> Connect(double patience = HeartbeatTimeout);
     bool IsConnected() const;
 

@@ -24,12 +24,12 @@ struct ProtocolTest : GameTest {
 
     ProtocolTest() { server.ListenInMemory(); }
 
-    Routine<> Connecting(int port) {
+    Routine<> Connecting(int port, double patience = ProtocolClient::HeartbeatTimeout) {
         connected.clear();
         client =
             std::make_unique<ProtocolClient>("127.0.0.1", port, [this](bool kicked) { closures.push_back(kicked); });
         try {
-            co_await client->Connect();
+            co_await client->Connect(patience);
             connected = "yes";
         } catch (const std::exception &error) {
             connected = error.what();
@@ -173,6 +173,12 @@ TEST_F(ProtocolTest, SlowRoundTripsKeepNobodyOut) {
         line = &listener;
         return std::make_unique<SlowChannel>();
     });
+    for (const bool isAccepted : {false, true}) {
+        StartRoutine(Connecting(server.gate.port, 60));
+        if (isAccepted) line->Accepted();
+        time.Advance(15);
+        EXPECT_EQ(connected, isAccepted ? "" : "The server does not answer.") << "only a slow server gets more time";
+    }
     Connect(server.gate.port);
     for (int roundTrip = 0; roundTrip < 3; ++roundTrip) {
         time.Advance(12);

@@ -14,6 +14,7 @@ class Channel {
         virtual void Opened() {}
         virtual void Received(const QByteArray &message) = 0;
         virtual void Closed(const QString &reason) = 0; // also if it could not be opened; always the last call
+        virtual void Accepted() {}  // the server has taken the call, but may need long to open the channel
         virtual void Receiving() {} // progress: a step of connecting, or a part of an incomplete message
 
       protected:

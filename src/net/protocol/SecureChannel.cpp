@@ -84,7 +84,7 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
     auto *line = socket_->findChild<QSslSocket *>();
     if (!line) return;
     const auto getOn = [&listener] { listener.Receiving(); };
-    QObject::connect(line, &QSslSocket::connected, &context_, getOn);
+    QObject::connect(line, &QSslSocket::connected, &context_, [&listener] { listener.Accepted(); });
     QObject::connect(line, &QSslSocket::encrypted, &context_, getOn);
     QObject::connect(line, &QSslSocket::connected, &context_, [line] {
         ownAddress = line->localAddress();
