@@ -1,15 +1,21 @@
 #include "session/LoginPauses.h"
+#include "platform/DeviceSleep.h"
 #include "platform/FrameLoop.h"
 #include <algorithm>
 #include <cmath>
 
 constexpr double longSession = 60, first = 3, longest = 120, leastDistance = 10; // seconds
 
+// Goes on while the device sleeps.
+static double Now() { return FrameLoop::Now() + Device::SecondsAsleep(); }
+
+LoginPauses::LoginPauses() : ended_(Now()) {}
+
 void LoginPauses::OnLogin() {
     constexpr double longAgo = 600;
-    if (FrameLoop::Now() >= began_ + longAgo) broken_ = 0;
+    if (Now() >= ended_ + longAgo) broken_ = 0;
     isInSession_ = true;
-    began_ = FrameLoop::Now();
+    began_ = Now();
 }
 
 void LoginPauses::OnRecovery() {
@@ -19,7 +25,8 @@ void LoginPauses::OnRecovery() {
 
 bool LoginPauses::OnEnd() {
     if (!std::exchange(isInSession_, false)) return false;
-    if (FrameLoop::Now() >= began_ + longSession) broken_ = 0;
+    ended_ = Now();
+    if (ended_ >= began_ + longSession) broken_ = 0;
     return true;
 }
 
@@ -29,4 +36,4 @@ double LoginPauses::Next(double least, double most) {
     return std::max(pause, std::min(first * (std::exp2(broken_++) - 1), longest) * Between(1, 1.5));
 }
 
-double LoginPauses::AtOnce() const { return std::max(0., began_ + leastDistance - FrameLoop::Now()); }
+double LoginPauses::AtOnce() const { return std::max(0., began_ + leastDistance - Now()); }

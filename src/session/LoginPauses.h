@@ -10,6 +10,7 @@ class LoginPauses {
     static inline QRandomGenerator random = QRandomGenerator::securelySeeded(); // tests seed it
     static double Between(double least, double most) { return least + random.generateDouble() * (most - least); }
 
+    LoginPauses();
     void OnLogin(); // a session begins: a server is asked to let the player in
     // The game itself ends it, or the servers refuse the player: no sign of trouble. Returns false if there was none.
     bool OnEnd();
@@ -23,6 +24,6 @@ class LoginPauses {
 
   private:
     bool isInSession_ = false;
-    double began_ = 0; // the last session, by FrameLoop::Now()
-    int broken_ = 1;   // sessions in a row that broke within a minute; whatever was before the start counts as one
+    double began_ = 0, ended_; // the last session
+    int broken_ = 1; // sessions in a row that broke within a minute; whatever was before the start counts as one
 };
