@@ -277,7 +277,7 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
     if (IsClosed(code)) co_return TakeRefusal("ConnectorEntry", code); // a sign-in is repeated afterwards
     StartSceneManager::Instance()->HideMaintenanceScreen();
-    busyRetries_ = 0;
+    busyRetries_ = failures_ = 0;
     // Only after a sign-in is a token error for the account screens. Otherwise it is a failed login.
     const bool isSignIn = std::exchange(_loginParams, {}).has_value();
     const bool isAboutAccount = code <= ResponseCode::UserBanned
@@ -307,7 +307,7 @@ Routine<bool> PomeloManager::IConnect(QString host, int port, double longest) {
     // After a restart, servers need long to accept everybody. Whoever leaves early has to start all over again.
     constexpr double shortest = ProtocolClient::HeartbeatTimeout;
     const double left = std::max(firstAttempt_ + patience - FrameLoop::Now(), shortest);
-    const double seconds = std::min({shortest * (1 << std::min(retries_, 2)), longest, left});
+    const double seconds = std::min({shortest * (1 << std::min(failures_, 2)), longest, left});
     // A late event from a connection that has been replaced must not affect the new one.
     const auto current = std::make_shared<std::weak_ptr<ProtocolClient>>();
     const auto client = std::make_shared<ProtocolClient>(host, port, [this, current](bool isKicked) {
@@ -320,6 +320,7 @@ Routine<bool> PomeloManager::IConnect(QString host, int port, double longest) {
         co_return true;
     } catch (const std::exception &error) {
         CrashLog::Log(QString("Exception in ConnectPomeloClient: ") + error.what());
+        ++failures_;
     }
     client->DetachClosed();
     if (Client == client) Client = nullptr;

@@ -55,7 +55,7 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     void Continue(Next next);
     Routine<Next> IAttempt(QString server, int port, int hops = 0);
     Routine<Next> IEnter(JsonPtr gate);
-    // Returns false if the connection fails. Each attempt to log in waits longer for a silent server, up to `longest`.
+    // Returns false if the connection fails. After each failure it waits longer for a silent server, up to `longest`.
     Routine<bool> IConnect(QString host, int port, double longest);
     Routine<JsonPtr> ISend(std::string route, json::object body);
     Routine<> IGetServerData(std::string route, Observable<JsonPtr> *result);
@@ -74,5 +74,6 @@ class PomeloManager : public Component, public Qorn::Singleton<PomeloManager> {
     RequestManager::LoginType loginType_{};  // of the login in progress
     int retries_ = 0;                        // since InitGame
     int busyRetries_ = 0;                    // since a server last had time
+    int failures_ = 0;                       // to connect, since a server last let the player in
     double firstAttempt_ = 0;
 };
