@@ -98,28 +98,18 @@ TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
     EXPECT_TRUE(panel._noGiftsText->isVisible());
 }
 
-TEST_F(AllianceWindowsTest, AGiftWaitsWhereverItMoves) {
+TEST_F(AllianceWindowsTest, NoGiftIsOpenedOrClearedTwice) {
     auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
     const auto button = [&](int row) { return RowAt<UIComponentAllianceGift>(panel._scroller, row)->_actionButton; };
     server.connector.delay = 2;
-    button(0)->Click();
-    time.Advance(1.5);
-    button(1)->Click();
-    time.Advance(1);
-    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().ID, 1u) << "opened";
-    EXPECT_TRUE(button(0)->loading()) << "the second gift is now the first";
-    EXPECT_FALSE(button(1)->loading());
-
-    time.Advance(5);
-    UINotification::StopShowingNotifications();
-    const Subscription failure = UINotification::FailureShown.Subscribe([] { ADD_FAILURE() << "all are collected"; });
-    panel._collectAllButton->Click();
-    button(0)->Click();
-    time.Advance(0.1);
-    server.connector.delay = 0.1;
-    button(1)->Click(); // its reply comes before the first one
-    time.Advance(5);
-    EXPECT_TRUE(UINotification::Instance()->_notification->Description().contains("Rewards"));
+    for (Button *tapped : {button(0), panel._collectAllButton, panel._clearAllButton}) {
+        tapped->Click();
+        for (const Button *other : {button(0), button(1), panel._collectAllButton, panel._clearAllButton})
+            EXPECT_TRUE(other->loading()) << "while " << tapped->text().toStdString() << " waits";
+        time.Advance(3);
+        EXPECT_FALSE(tapped->loading());
+    }
+    EXPECT_TRUE(Game::OwnAlliance.PlayerAllianceGifts.empty());
 }
 
 TEST_F(AllianceWindowsTest, AllGiftsAtOnceTakeVip) {

@@ -11,7 +11,6 @@
 namespace {
 
 std::vector<AllianceGift> &gifts = Game::OwnAlliance.PlayerAllianceGifts;
-bool isCollectingAll = false; // the reply is missing
 
 void Remove(std::uint32_t id) {
     std::erase_if(gifts, [id](const AllianceGift &gift) { return gift.ID == id; });
@@ -37,9 +36,6 @@ void ShowRewards(const QStringList &rewards) {
 Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
-    const auto gift = std::ranges::find(gifts, id, &AllianceGift::ID);
-    const bool isCollected = isCollectingAll || (gift != gifts.end() && gift->IsCollected);
-    if (response.IsRefused() && isCollected) co_return; // 'Collect all' was faster
     if (!response.IsOk()) co_return ShowFailure(response);
     ShowRewards({Replace(response.Message()).Reward()});
     GameManager::UpdateAllianceGifts();
@@ -47,9 +43,7 @@ Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
 
 Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     const Waiting waiting(button);
-    isCollectingAll = true;
     const Response response = co_await RequestManager::CollectAllAllianceGifts();
-    isCollectingAll = false;
     if (!response.IsOk()) co_return ShowFailure(response);
     constexpr qsizetype mostNamed = 5;
     QStringList rewards;

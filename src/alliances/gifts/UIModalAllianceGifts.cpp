@@ -17,6 +17,9 @@ namespace Texts = ScriptLocalization;
 
 static const AllianceContent content(AllianceWindowType::AllianceGifts, "Client/Alliances/UIModalAllianceGifts.qml");
 
+// For all buttons here, as each command may open or remove the gifts of the others.
+static constexpr char order[] = "alliance gifts";
+
 static QString TitleOf(const AllianceGift &gift, const AllianceGiftItem &definition) {
     if (gift.Type == AllianceGift::gold)
         return definition.GetName().replace("{AMOUNT}", Utils::FormatNumber(gift.RewardGold)) + " " + gift.Reward();
@@ -48,7 +51,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
     _actionButton->SetButtonActions([=, this] {
         (isOver ? GameManager::ClearAllianceGift : GameManager::CollectAllianceGift)(gift, _actionButton);
     });
-    WaitTogether(QString("gift %1").arg(gift.ID), {_actionButton}); // other rows show it once an opened gift moves
+    WaitTogether(order, {_actionButton});
 }
 
 // The box or, once it is opened, its content.
@@ -69,6 +72,7 @@ void UIModalAllianceGifts::Awake() {
     _clearAllButton->SetButtonActions([this] { GameManager::ClearOpenedAndExpiredGifts(_clearAllButton); });
     const auto collectAll = [this] { GameManager::CollectAllAllianceGifts(_collectAllButton); };
     _collectAllButton->SetButtonActions(collectAll, collectAll); // if dimmed, explains the VIP level needed
+    WaitTogether(order, {_clearAllButton, _collectAllButton});
 }
 
 void UIModalAllianceGifts::OnEnable() {
