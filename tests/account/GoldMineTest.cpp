@@ -34,7 +34,11 @@ TEST_F(GoldMineTest, FriendsAreSentGoldOnceADayAndSendSomeBack) {
     server.AnswerOnce("city.facebookHandler.sendGold", R"({"code":500,"msg":{}})");
     Tap(window->_giftAllButton);
     EXPECT_TRUE(window->_giftAllButton->isEnabled()) << "nothing was sent";
-    Tap(window->_giftAllButton);
+    server.connector.delay = 1;
+    window->_giftAllButton->Click();
+    window->_list->forceLayout();
+    EXPECT_TRUE(qobject_cast<UIGoldMineRow *>(window->_list->itemAtIndex(0))->_giftButton->loading()) << "for the same";
+    time.Advance(3);
     EXPECT_FALSE(window->_giftAllButton->isEnabled());
 
     time.Advance(60);

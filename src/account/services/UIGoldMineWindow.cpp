@@ -13,11 +13,13 @@
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace Texts = ScriptLocalization;
 
 static const BuildingContent content(BuildingContentType::GoldMine, "Client/Account/UIGoldMineWindow.qml");
 
+static constexpr char order[] = "gold for friends"; // of all buttons that send it: each friend takes it once a day
 static constexpr int goldOfGift = 10;
 static constexpr auto betweenGifts = std::chrono::hours(24); // to the same friend
 
@@ -38,6 +40,7 @@ void UIGoldMineWindow::Awake() {
             if (one.CanReceive()) ids.push_back(one.UserId);
         Send(_giftAllButton, std::move(ids));
     });
+    WaitTogether(order, {_giftAllButton});
 }
 
 void UIGoldMineWindow::OnEnable() {
@@ -184,6 +187,7 @@ void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::fun
     _title->setText(receiver.Name);
     _giftButton->setVisible(canReceive);
     _giftButton->SetButtonActions([this, send = std::move(send)] { send(_giftButton); });
+    WaitTogether(order, {_giftButton});
     if (canReceive) return _status->Stop();
     _status->CountTo(receiver.GiftAgainAt, std::move(atEnd),
                      [](int seconds) { return Texts::GiftAgainIn() + " " + Utils::FormatTime(seconds); });
