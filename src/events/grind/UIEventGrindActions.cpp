@@ -103,12 +103,8 @@ void UIEventGrindActions::SetButtons() {
     const GameEventComponent *details = event ? Details(*event) : nullptr;
     if (!details) return;
     const auto token = Game::m_Items.GetItem(event->SpendTokenId);
-    for (QQuickItem *part : std::initializer_list<QQuickItem *>{_eventTokenIcon, _eventCurrencyAmount, _feedButton})
-        part->setVisible(token.has_value());
-    if (!token) { // a new one is only defined at the next login
-        for (Button *button : {_multipleFeedButton, _buyButton, _multipleBuyButton}) button->setVisible(false);
-        return;
-    }
+    _actions->setVisible(token.has_value()); // a new one is only defined at the next login
+    if (!token) return;
     const bool canUse = CanUseTokens(*event, *details), isAlliance = IsAlliance(*event);
     _eventTokenIcon->setSprite(token->GetIconSpriteName());
     _eventCurrencyAmount->setText(Utils::FormatNumber(token->Amount));

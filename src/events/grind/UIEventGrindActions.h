@@ -17,6 +17,7 @@ class UIEventGrindActions : public EventPanel {
     SCENE_REF(Label, _levelText)
     SCENE_REF(ProgressBar, _levelSlider)
     SCENE_REF(Label, _levelPointsText)
+    SCENE_REF(QQuickItem, _actions) // the player's tokens, and the buttons that use or buy them
     SCENE_REF(Image, _eventTokenIcon)
     SCENE_REF(Label, _eventCurrencyAmount)
     SCENE_REF(Button, _feedButton)

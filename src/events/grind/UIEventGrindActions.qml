@@ -10,6 +10,7 @@ UIEventGrindActions {
     _levelText: level
     _levelSlider: bar
     _levelPointsText: points
+    _actions: actions
     _eventTokenIcon: token
     _eventCurrencyAmount: owned
     _feedButton: feed
@@ -65,52 +66,56 @@ UIEventGrindActions {
                 font.pixelSize: 14
             }
         }
-        SpriteImage {
-            id: token
-            x: 12
-            y: 104
-            width: 36
-            height: 36
-        }
-        Label {
-            id: owned
-            x: 52
-            y: 104
-            width: 100
-            height: 36
-            horizontalAlignment: Text.AlignLeft
-            verticalAlignment: Text.AlignVCenter
-        }
-        Button {
-            id: feedMany
-            spends: "item"
-            x: feed.x - width - 6
-            y: feed.y
-            width: 64
-            kind: ButtonControl.Plain
-        }
-        Button {
-            id: feed
-            spends: "item"
-            x: panel.width - width - 12
-            y: 98
-            width: 150
-            kind: ButtonControl.Green
-        }
-        PriceButton {
-            id: buyMany
-            x: buy.x - width - 6
-            y: buy.y
-            width: 110
-            kind: ButtonControl.Plain
-            priceIcon: "gold_l"
-        }
-        PriceButton {
-            id: buy
-            x: feed.x
-            y: 154
-            width: feed.width
-            priceIcon: "gold_l"
+        Item {
+            id: actions
+
+            SpriteImage {
+                id: token
+                x: 12
+                y: 104
+                width: 36
+                height: 36
+            }
+            Label {
+                id: owned
+                x: 52
+                y: 104
+                width: 100
+                height: 36
+                horizontalAlignment: Text.AlignLeft
+                verticalAlignment: Text.AlignVCenter
+            }
+            Button {
+                id: feedMany
+                spends: "item"
+                x: feed.x - width - 6
+                y: feed.y
+                width: 64
+                kind: ButtonControl.Plain
+            }
+            Button {
+                id: feed
+                spends: "item"
+                x: panel.width - width - 12
+                y: 98
+                width: 150
+                kind: ButtonControl.Green
+            }
+            PriceButton {
+                id: buyMany
+                x: buy.x - width - 6
+                y: buy.y
+                width: 110
+                kind: ButtonControl.Plain
+                priceIcon: "gold_l"
+            }
+            PriceButton {
+                id: buy
+                x: feed.x
+                y: 154
+                width: feed.width
+                priceIcon: "gold_l"
+            }
         }
         Caption {
             id: caption
