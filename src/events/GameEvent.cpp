@@ -78,7 +78,7 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
             && Points >= reward.PointsNeeded)
             reward.Claimed = GameEventPrize::ClaimedStatus::Available;
     }
-    std::ranges::stable_sort(Rewards, {}, &GameEventPrize::Id); // some tools put "prize10" before "prize2"
+    std::ranges::stable_sort(Rewards, {}, &GameEventPrize::Id); // the document may have "prize10" before "prize2"
 }
 
 void GameEventComponent::SetPoints(std::int64_t points) {
