@@ -4,6 +4,7 @@
 #include "events/EventTimes.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/WaitTogether.h"
 
 namespace StoreGameEvents {
 
@@ -18,26 +19,30 @@ bool HasPrize(const GameEvent &event) {
     });
 }
 
+static GameEvent *Find(EventType type, GameEvent::EventState state, bool needsPrize) {
+    return Game::FindEvent([=](const GameEvent &event) {
+        return event.Is(type) && event.SoloDetails && event.State() == state && !event.IsClaimOver()
+               && (!needsPrize || HasPrize(event));
+    });
+}
+
 GameEvent *Find(EventType type) {
-    const auto find = [type](GameEvent::EventState state, const auto &fits) {
-        return Game::FindEvent([&](const GameEvent &event) {
-            return event.Is(type) && event.SoloDetails && event.State() == state && fits(event);
-        });
-    };
-    GameEvent *last = find(Finished, [](const GameEvent &event) { return !event.IsClaimOver() && HasPrize(event); });
-    return last ? last : find(Active, [](const GameEvent &) { return true; });
+    GameEvent *last = Find(type, Finished, true);
+    return last ? last : Find(type, Active, false);
 }
 
 GameEvent *FindUntilClaimOver(EventType type) {
-    if (GameEvent *event = Find(type)) return event;
-    return Game::FindEvent([type](const GameEvent &event) {
-        return event.Is(type) && event.SoloDetails && event.State() == Finished && !event.IsClaimOver();
-    });
+    GameEvent *event = Find(type);
+    return event ? event : Find(type, Finished, false);
 }
 
 void ShowTimeLeft(Countdown &label, const GameEvent &event) {
     if (event.State() == Active && event.HasEnd()) return label.CountTo(event.FinishDate, {}, NameTimeLeft);
     ShowTimes(label, event);
+}
+
+void SetOrder(Button *button, const GameEvent &event, const GameEventPrize &prize) {
+    WaitTogether(QString("prize %1 of event %2").arg(prize.Id).arg(event.Id), {button});
 }
 
 static Routine<Response> IClaim(int eventId, int prizeId, std::function<void()> onClaimed) {

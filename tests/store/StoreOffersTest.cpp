@@ -148,7 +148,11 @@ TEST_F(StoreOffersTest, ALastChestCanBeOpenedAlsoDuringTheNextEvent) {
     Game::m_GameEvents.insert(Game::m_GameEvents.begin(), next);
     time.Advance(1);
     const auto &rush = OpenEvent<UIEventStoreSection>(StoreTab::Event);
-    Tap(rush._claimButton);
+    server.connector.delay = 1;
+    rush._claimButton->Click();
+    rush._scroller->forceLayout();
+    EXPECT_TRUE(qobject_cast<UIComponentStoreEventRewardRow *>(rush._scroller->itemAtIndex(0))->_chest->loading());
+    time.Advance(2);
     EXPECT_EQ(Sent("city.eventHandler.claimEventPrize"), R"({"prizeId":1,"eventId":"802"})");
     EXPECT_TRUE(rush._buyButton->isVisible()) << "the next event's";
 }

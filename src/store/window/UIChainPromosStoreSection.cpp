@@ -39,6 +39,7 @@ void UIComponentChainPromoListing::Set(const GameEvent &chain, const GameEventPr
 
 void UIComponentChainPromoListing::Offer(const GameEvent &chain, const GameEventPrize &deal) {
     _actionButton->setDimmed(false);
+    if (deal.UnlockedByType != UnlockedBy::Purchase) StoreGameEvents::SetOrder(_actionButton, chain, deal);
     switch (deal.UnlockedByType) {
     case UnlockedBy::Free:
         _ribbon->setText(Texts::Free());

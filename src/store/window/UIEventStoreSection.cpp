@@ -96,6 +96,7 @@ void UIComponentStoreEventRewardRow::Set(const GameEvent &rush, int day) {
                         .arg(state == Claimed || state == PartiallyClaimed ? "_open" : ""));
     _glow->setVisible(state == Available);
     setOpacity(isToday || state == Available ? 1 : 0.75);
+    StoreGameEvents::SetOrder(_chest, rush, ChestOf(rush, day));
     _chest->SetButtonActions(
         [this, rush, day, state] { state == Available ? Open(rush, day, _chest) : ExplainWhyNot(rush, day); });
 }
@@ -142,6 +143,7 @@ void UIEventStoreSection::ShowButtons(const GameEvent &rush) {
     _claimButton->setVisible(waiting);
     if (!waiting) return;
     _claimButton->setText(Texts::EventClaimButton() + ": " + NameOfDay(waiting));
+    StoreGameEvents::SetOrder(_claimButton, rush, ChestOf(rush, waiting));
     _claimButton->SetButtonActions([this, rush, waiting] { Open(rush, waiting, _claimButton); });
 }
 
