@@ -144,19 +144,18 @@ static void ReadPrices() {
 // An offer may be newer than the definitions, which only come with a login.
 static void RequestNewProducts() {
     auto &known = Game::GameStorePacks;
-    bool isNew = false;
+    const std::size_t before = known.size();
     for (const IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) {
-        const int id = pack.ProductBackEndId.toInt();
-        const auto isSame = [&](const GameStorePack &other) {
-            return other.ExternalId == pack.ProductId && other.InternalId == id;
+        const GameStorePack sold{pack.ProductId, pack.ProductBackEndId.toInt()};
+        const auto isSame = [&sold](const GameStorePack &other) {
+            return other.ExternalId == sold.ExternalId && other.InternalId == sold.InternalId;
         };
-        if (pack.ProductId.isEmpty() || pack.PackType == PackTypeEnum::Subscription
-            || std::ranges::any_of(known, isSame))
-            continue;
-        isNew |= !std::ranges::count(known, pack.ProductId, &GameStorePack::ExternalId);
-        known.push_back({pack.ProductId, id});
+        // Only the definitions tell which subscriptions renew themselves.
+        if (!sold.ExternalId.isEmpty() && pack.PackType != PackTypeEnum::Subscription
+            && std::ranges::none_of(known, isSame))
+            known.push_back(sold);
     }
-    if (isNew) MobileStore::RequestProducts();
+    if (known.size() > before) MobileStore::RequestProducts();
 }
 
 void RefreshStorePacks(Node packs) {

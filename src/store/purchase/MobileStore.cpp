@@ -74,6 +74,14 @@ Routine<Response> Validate(const Receipt &receipt) {
                                                       product ? product->currencyCode : QString(""), productId);
 }
 
+// A pack that has changed its product since the login is known with both: prefers this one.
+const GameStorePack *FindPack(int id, const QString &productId) {
+    const GameStorePack *found = nullptr;
+    for (const GameStorePack &pack : Game::GameStorePacks)
+        if (pack.InternalId == id && (!found || pack.ExternalId == productId)) found = &pack;
+    return found;
+}
+
 // Confirms to the platform all purchases in the receipt that the servers accepted. Returns whether this one was, and
 // unlocks its contents if no PurchaseProduct() is waiting to do so.
 bool ConfirmAccepted(const QString &productId, Node message) {
@@ -81,19 +89,12 @@ bool ConfirmAccepted(const QString &productId, Node message) {
     for (const json::value &element : message["details"].Elements()) {
         const Node detail(element), error = detail["errorMessage"];
         const bool isGood = !error || ToString(error) == Constants::IAP_ALREADY_VALIDATED;
-        const auto sells = [id = ConvertJson::ToInt32(detail["packId"])](const GameStorePack &known) {
-            return known.InternalId == id;
-        };
-        auto pack = std::ranges::find_if(Game::GameStorePacks, [&](const GameStorePack &known) {
-            return sells(known) && known.ExternalId == productId; // the pack may have had another product before
-        });
-        if (pack == Game::GameStorePacks.end()) pack = std::ranges::find_if(Game::GameStorePacks, sells);
-        const bool isKnown = detail["packId"] && pack != Game::GameStorePacks.end();
-        if (isGood && isKnown) PurchasingService::PurchaseConfirmed(pack->ExternalId);
-        if (isKnown && pack->ExternalId != productId) continue;
+        const GameStorePack *pack =
+            detail["packId"] ? FindPack(ConvertJson::ToInt32(detail["packId"]), productId) : nullptr;
+        if (isGood && pack) PurchasingService::PurchaseConfirmed(pack->ExternalId);
+        if (pack && pack->ExternalId != productId) continue;
         isAccepted = isGood;
-        if (isGood && isKnown && !IsAwaited(productId))
-            GameManager::CompletePurchase(QString::number(pack->InternalId));
+        if (isGood && pack && !IsAwaited(productId)) GameManager::CompletePurchase(QString::number(pack->InternalId));
     }
     return isAccepted;
 }
