@@ -152,7 +152,7 @@ UIWindowPiggyBankEvent {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 440
             width: 200
-            kind: ButtonControl.Gold
+            kind: ButtonControl.Purple
             icon: "video"
             text: qsTrId("PiggyBankShakeButton")
         }
