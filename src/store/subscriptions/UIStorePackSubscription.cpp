@@ -149,7 +149,8 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _roundBubble->setText(owned ? QString() : product.Advantage());
     // The information is about subscriptions that renew themselves. Of others, the card shows everything.
     _moreInfoButton->setVisible(owned ? owned->IsAutoRenewableSubscription() : product.IsAutoRenewableSubscription());
-    _moreInfoButton->SetButtonActions([product] { UISubscriptionInformation::Open(product); });
+    const auto explain = [product] { UISubscriptionInformation::Open(product); };
+    _moreInfoButton->SetButtonActions(explain);
     Show(*_purchaseLootScroller, owned ? IAPStoreProductFormatter::Rows() : Subscriptions::PurchaseLoot(product));
     IAPStoreProductFormatter::Rows bonuses = Subscriptions::BaseBonuses(product);
     for (StoreProductDisplay &bonus : bonuses) // as they are this month
@@ -168,10 +169,7 @@ void UIStorePackSubscription::SetProduct(const IAPStoreProductAssetBundle &produ
     _buyButton->setText(isInBreak ? Texts::autoRenewableSubscriptionReSubscribe()
                                   : Texts::autoRenewableSubscriptionSubscribe());
     GameManager::SetBuyButton(_buyButton, product.ProductBackEndId);
-    if (renews) { // first to the price, how often it is charged, and how to cancel
-        const auto explain = [product] { UISubscriptionInformation::Open(product); };
-        _buyButton->SetButtonActions(explain, explain);
-    }
+    if (renews) _buyButton->SetButtonActions(explain, explain); // the player reads all conditions before paying
     _collectButton->setVisible(owned);
     _collectButton->setEnabled(owned && !owned->IsCollected);
     _collectButton->setText(owned && owned->IsCollected ? Texts::MessageRewardCollectedButton() : Texts::Collect());
