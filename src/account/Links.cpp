@@ -56,7 +56,7 @@ void OpenURL(const QString &url) {
         target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
     }
     QDesktopServices::openUrl(target);
-    const QString &told = IsOwnSite(target) ? page : url; // only there is it the player's
+    const QString &told = IsOwnSite(target) ? page : url; // only its query holds the player's name or token
     RequestManager::LogMetric("openURL", {{"url", told.toStdString()}});
     CrashLog::Log("OpenURL: " + page);
 }
