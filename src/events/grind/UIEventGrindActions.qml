@@ -68,6 +68,7 @@ UIEventGrindActions {
         }
         Item {
             id: actions
+            anchors.fill: parent
 
             SpriteImage {
                 id: token
