@@ -93,6 +93,7 @@ bool ScrollByWheel(QQuickFlickable &view, QWheelEvent &event) {
     ScrollTo(
         view, {view.contentX(), to}, std::abs(turned) < notch ? 0 : 0.15, [&view] { view.returnToBounds(); },
         QEasingCurve::OutCubic);
+    emit view.flickStarted(); // shows the scroll mark
     return true;
 }
 

@@ -3,7 +3,7 @@ import QtQuick
 import Client.Ui
 
 // Shows that a list can scroll: its ends fade, and a mark beside it shows the position, while the list moves and for a
-// moment when it appears.
+// moment when it appears or the wheel turns.
 Item {
     id: mark
 
@@ -61,5 +61,11 @@ Item {
         id: greeting
         interval: 1500
         running: mark.visible
+    }
+    Connections {
+        target: mark.view
+        function onFlickStarted() {
+            if (!mark.view.moving) greeting.restart(); // by the wheel
+        }
     }
 }
