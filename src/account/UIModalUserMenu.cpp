@@ -99,8 +99,7 @@ void UIModalUserMenu::Set(const PlayerProfile &player, const QString &textToCopy
 
 void UIModalUserMenu::ShowActions() {
     const bool isBlocked = GameManager::CheckIfUserIsBlocked(player_.Id), isSelf = player_.Id == Game::m_User->Id;
-    _invite->setVisible(!player_.Name.isEmpty()
-                        && GameManager::CanInvite(player_.Id, !player_.AllianceAcronym.isEmpty()));
+    _invite->setVisible(GameManager::CanInvite(player_));
     _sendMail->setVisible(!isSelf);
     _textToCopy->setText(isBlocked ? QString() : textToCopy_);
     _blockButton->setVisible(!isBlocked && !isSelf);

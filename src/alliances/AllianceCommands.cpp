@@ -302,9 +302,11 @@ void UpdateAllianceDescription(const QString &text, std::function<void(bool)> an
     StartRoutine(IUpdateAllianceDescription(text, std::move(answer)));
 }
 
-bool CanInvite(int playerId, bool isInAlliance) {
+bool CanInvite(const PlayerProfile &player) {
     const User &self = *Game::m_User;
-    return !isInAlliance && playerId != self.Id && self.IsInAlliance() && self.AllianceRank >= Alliance::officerRank;
+    const bool isLoaded = !player.Name.isEmpty();
+    return isLoaded && !player.IsInAlliance() && player.Id != self.Id && self.IsInAlliance()
+           && self.AllianceRank >= Alliance::officerRank;
 }
 
 static Routine<> IAllianceMemberActions(QString action, int userId, std::function<void()> onDone) {

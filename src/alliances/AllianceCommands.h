@@ -4,6 +4,7 @@
 #include "net/Response.h"
 
 class AllianceMember;
+struct PlayerProfile;
 
 namespace GameManager {
 
@@ -42,7 +43,7 @@ void KickAllianceUser(int userId); // raises OnKickAllianceMember
 void SetAllianceUserRank(int userId, int newRank,
                          std::function<void(bool isChanged)> answer); // 5 transfers the leadership
 void UpdateAllianceDescription(const QString &text, std::function<void(bool isSaved)> answer);
-bool CanInvite(int playerId, bool isInAlliance); // only officers can, and only others who aren't in any alliance
+bool CanInvite(const PlayerProfile &player); // only officers can, and only others who aren't in any alliance
 void AllianceMemberActions(const QString &action, int userId, // "invite", "accept", "reject", "cancel"
                            std::function<void()> onDone = {});
 

@@ -7,6 +7,8 @@ struct PlayerProfile {
     void Read(Node json);                                     // any player's profile from the servers
     QString DisplayName() const { return WithAcronym(Name); } // <ABC> Rook
     QString AllianceDisplayName() const { return WithAcronym(AllianceName); }
+    // Of the alliance, lists and chat messages may contain only the id, the name or the acronym.
+    bool IsInAlliance() const { return AllianceId != 0 || !AllianceName.isEmpty() || !AllianceAcronym.isEmpty(); }
 
     int Id = 0;
     QString Name;

@@ -481,6 +481,26 @@ TEST_F(MembershipTest, OfficersLetPlayersIn) {
     EXPECT_FALSE(rowOf("Veit")->_actionButton->isEnabled());
 }
 
+TEST_F(MembershipTest, OfficersInviteOthersWhoHaveNoAlliance) {
+    EnterGame();
+    PlayerProfile free;
+    free.Id = 4713;
+    free.Name = "Kim";
+    EXPECT_TRUE(GameManager::CanInvite(free));
+    const std::function<void(PlayerProfile &)> changes[] = {
+        [](PlayerProfile &player) { player.AllianceId = 23; },
+        [](PlayerProfile &player) { player.AllianceName = "Sunward"; },
+        [](PlayerProfile &player) { player.AllianceAcronym = "SUN"; },
+        [](PlayerProfile &player) { player.Id = Game::m_User->Id; },
+        [](PlayerProfile &) { Game::m_User->AllianceRank = 3; },
+    };
+    for (const auto &change : changes) {
+        PlayerProfile player = free;
+        change(player);
+        EXPECT_FALSE(GameManager::CanInvite(player)) << &change - changes;
+    }
+}
+
 TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
     EnterGame();
     server.AnswerOnce("city.cityHandler.getAlliance", R"({"code":500,"msg":{}})"); // the next panel asks again

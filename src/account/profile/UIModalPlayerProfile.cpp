@@ -70,10 +70,7 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
                                         });
 }
 
-void UIModalPlayerProfile::ShowInvitation() {
-    const bool isKnown = !playerProfile_.Name.isEmpty(); // most have an alliance, and then the window keeps its size
-    _inviteToAlliance->setVisible(isKnown
-                                  && GameManager::CanInvite(playerProfile_.Id, !playerProfile_.AllianceName.isEmpty()));
-}
+// Hidden while the profile loads: most players have an alliance, and then the window keeps its size.
+void UIModalPlayerProfile::ShowInvitation() { _inviteToAlliance->setVisible(GameManager::CanInvite(playerProfile_)); }
 
 #include "moc_UIModalPlayerProfile.cpp"

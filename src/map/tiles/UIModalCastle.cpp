@@ -45,6 +45,19 @@ void UIModalCastle::Awake() {
     _rally->SetButtonActions(rally, rally);
 }
 
+static UserMenuData OwnerOf(const CastleCacheResource &castle) {
+    return {.AvatarId = static_cast<int>(castle.Avatar),
+            .UserId = castle.OwnerID,
+            .UserName = castle.OwnerName,
+            .PlayerSide = castle.PlayerSide,
+            .AllianceId = castle.AllianceID,
+            .AllianceAcronym = castle.AllianceAcronym,
+            .AllianceName = castle.AllianceName,
+            .AllianceStatus = {},
+            .TextToCopy = {},
+            .CountryCode = castle.CountryCode};
+}
+
 void UIModalCastle::Show(const WorldTile &tile) {
     const auto *castle = tile.As<CastleCacheResource>();
     if (!castle) return;
@@ -55,16 +68,7 @@ void UIModalCastle::Show(const WorldTile &tile) {
         user.OwnCoordinates(tile.Coordinates) || (user.IsInAlliance() && castle->AllianceID == user.AllianceId);
     _head->Set(tile, WithAcronym(castle->AllianceAcronym, castle->OwnerName),
                User::AvatarSprite(castle->PlayerSide, static_cast<int>(castle->Avatar)));
-    _head->SetOwner([owner = UserMenuData{.AvatarId = static_cast<int>(castle->Avatar),
-                                          .UserId = castle->OwnerID,
-                                          .UserName = castle->OwnerName,
-                                          .PlayerSide = castle->PlayerSide,
-                                          .AllianceId = castle->AllianceID,
-                                          .AllianceAcronym = castle->AllianceAcronym,
-                                          .AllianceName = castle->AllianceName,
-                                          .AllianceStatus = {},
-                                          .TextToCopy = {},
-                                          .CountryCode = castle->CountryCode}] { AccountDoors::OpenUserMenu(owner); });
+    _head->SetOwner([owner = OwnerOf(*castle)] { AccountDoors::OpenUserMenu(owner); });
     _head->SetBookmark(castle->OwnerName, isFriend ? Bookmark::AvatarType::Friend : Bookmark::AvatarType::Enemy, true);
 
     const bool isOwn = castle->OwnerID == user.Id; // own data is more exact than the map's
@@ -101,7 +105,7 @@ void UIModalCastle::SetButtons(const WorldTile &tile, const CastleCacheResource 
     _openCastle->setVisible(isOwn);
     _message->setVisible(!isOwn);
     _assignTitle->setVisible(isKingHere && castle.OwnerID != user.Id);
-    _inviteToAlliance->setVisible(GameManager::CanInvite(castle.OwnerID, castle.AllianceID > 0));
+    _inviteToAlliance->setVisible(GameManager::CanInvite(OwnerOf(castle).Profile()));
     for (Button *button : {_sendResources, _reinforce}) button->setVisible(isNear && isMember);
     const bool isOpen = !IsBattlefieldKingdom(kingdom)
                         || (Game::AvAEvent && Game::AvAEvent->CurrentStage() == AvAGameEvent::Stage::Battle);
