@@ -187,9 +187,7 @@ QString MonsterCacheResource::Name() const {
 QString MonsterCacheResource::GetMonsterName(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme) {
     const bool isSuper = kingdom == KingdomsHandler::MonsterKingdomType::Super;
     const MonsterType type = Game::Monsters.Of(kingdom).GetMonsterType(level);
-    // The table may be older than the monster, or have a kind that only newer versions know.
-    const bool isKnown = type > MonsterType::None && type <= MonsterType::Dragon;
-    return isKnown ? MonsterTerm(NameOf(type), isSuper, theme) : EventMonsterName(isSuper, theme);
+    return type == MonsterType::None ? EventMonsterName(isSuper, theme) : MonsterTerm(NameOf(type), isSuper, theme);
 }
 
 QString MonsterCacheResource::EventMonsterName(bool isSuperKingdom) {

@@ -16,8 +16,9 @@ void MonsterHandler::Read(Node json) {
 }
 
 MonsterCacheResource::MonsterType MonsterHandler::GetMonsterType(int level) const {
+    using enum MonsterCacheResource::MonsterType;
     const Monster *monster = monstersData.Find(level);
-    return monster ? monster->type : MonsterCacheResource::MonsterType::None;
+    return monster && monster->type <= Dragon ? monster->type : None;
 }
 
 std::vector<int> MonsterHandler::GetRewardsForLevel(int level) const {

@@ -19,6 +19,7 @@ class MonsterHandler {
 
     void Read(Node json);
 
+    // None if the table is older than the monster, or only newer versions know its type.
     MonsterCacheResource::MonsterType GetMonsterType(int level) const;
     std::vector<int> GetRewardsForLevel(int level) const;
     const TroopsData *GetMonsterTroops(int level) const; // null for an undefined level

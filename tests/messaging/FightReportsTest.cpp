@@ -267,6 +267,12 @@ TEST_F(FightReportsTest, AFortsLootIsForTheVictors) {
     EXPECT_EQ(lost->GetMonsterSprite(), "fort_icon_guardian");
 }
 
+TEST_F(FightReportsTest, AnUnknownMonsterLooksAsOnTheMap) {
+    const auto report = Read<ReportMonsterAttack>("monsterAttack", R"({"monster":{"level":999,"type":1}})");
+    ASSERT_TRUE(report);
+    EXPECT_EQ(report->GetMonsterSprite(), "wraith_monster");
+}
+
 TEST_F(FightReportsTest, TheirPlacesStayWhereTheyWereWhenThePlayerMoves) {
     const auto placeIn = [this](const char *type, const QString &details) {
         const auto *view = Open<UIMailReportMonster>(Read<MailThreadReport>(type, details));

@@ -310,17 +310,10 @@ QString ReportMonsterAttack::GetMonsterSprite() const {
                                        ::EventTheme::easter};
     const bool isDressed = !GameSwitcherSettings::IsZeph() && std::ranges::count(feasts, EventTheme);
     const QString season = isDressed ? TermOf(EventTheme).toLower() + '_' : QString();
-    switch (Game::Monsters.Of(MonsterKingdomType).GetMonsterType(MonsterLevel)) {
-    case Type::Wraith:
-        return IsInSuperWonder() ? "heavy_coast_monster" : season + "wraith_monster";
-    case Type::Ogre:
-        return IsInSuperWonder() ? "parrot_monster" : season + "ogre_monster";
-    case Type::Dragon:
-        return season + "dragon_monster";
-    case Type::None:
-        break;
-    }
-    return {};
+    const Type type = Game::Monsters.Of(MonsterKingdomType).GetMonsterType(MonsterLevel);
+    if (type == Type::Dragon) return season + "dragon_monster";
+    if (IsInSuperWonder()) return type == Type::Ogre ? "parrot_monster" : "heavy_coast_monster";
+    return season + (type == Type::Ogre ? "ogre_monster" : "wraith_monster"); // unknown ones look as on the map
 }
 
 QString ReportMonsterAttack::GetTitle() const {
