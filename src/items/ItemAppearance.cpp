@@ -473,14 +473,17 @@ QString FormatItemTime(std::uint32_t seconds) {
 
 QString BaseItemPackGameToken::DisplayPrice() const { return Utils::FormatNumberDecimal(Price / 100.0, 2) + "$"; }
 
+// Servers may have newer items: a skin, a teleport or troops that this version has no picture or texts for.
 QString Item::GetIconSpriteName() const {
     const Appearance *appearance = AppearanceOf(*itemData);
-    return appearance ? appearance->icon.Sprite(*itemData) : QString();
+    const QString sprite = appearance ? appearance->icon.Sprite(*itemData) : QString();
+    return sprite.isEmpty() ? "question" : sprite;
 }
 
 QString Item::GetTitle() const {
     const Appearance *appearance = AppearanceOf(*itemData);
-    return appearance ? Fill(appearance->title.Translated(*itemData), *itemData) : QString();
+    const QString title = appearance ? Fill(appearance->title.Translated(*itemData), *itemData) : QString();
+    return title.isEmpty() ? ScriptLocalization::NewItem() : title;
 }
 
 QString Item::GetDescription() const {
