@@ -102,11 +102,11 @@ void Enlarge(json::value &value) {
     if (value.is_array())
         for (json::value &one : value.as_array()) Enlarge(one);
     if (!value.is_object()) return;
+    const bool isChain = ConvertJson::ToUtf8(Node(value)["type"]) == "chainPromo"; // whose points number its deals
     for (auto &&member : value.as_object()) {
         json::value &one = member.value();
         if (amounts.contains(member.key()) && one.is_int64() && one.as_int64() > 100) one = billions;
         if (member.key() != "tokens" && IsListOfRewards(one)) AddRewards(one.as_array());
-        const bool isChain = ConvertJson::ToUtf8(Node(value)["type"]) == "chainPromo"; // whose steps are its deals
         if (member.key() == "prizes" && one.is_object() && !isChain) SpreadSteps(one);
         Enlarge(one);
     }

@@ -40,8 +40,8 @@ class BuildRequirementsData {
 
     bool HasBuildingOfType(int type) const { return Buildings.Contains(type); }
     bool HasBuildingOfLevel(int type, int level) const { return Find(type, level) != nullptr; }
-    std::uint8_t GetMaxLevel(int type) const;
-    int GetHighestLevel(int type) const; // that players can reach: no building outgrows the castle
+    std::uint8_t GetMaxLevel(int type) const; // as the servers define it
+    int GetHighestLevel(int type) const;      // that players can reach: no building outgrows the castle
     bool CanDemolish(int type) const;
     bool CanBuildMultiple(int type) const;
 
