@@ -20,8 +20,7 @@ QString SelectedTab() { return Game::NameOf(Game::Mail.SelectedMailCategory.valu
 } // namespace
 
 // Skips pages of which this version can read nothing, but not the whole mailbox.
-static Routine<Response> IGetThreads(bool loadMoreData, int skippedPages = 0,
-                                     std::vector<std::uint32_t> skipped = {}) {
+static Routine<Response> IGetThreads(bool loadMoreData, int skippedPages = 0, std::vector<std::uint32_t> skipped = {}) {
     const int request = ++lastRequest;
     if (!loadMoreData) firstPage = request;
     const QString tab = SelectedTab();
@@ -37,12 +36,14 @@ static Routine<Response> IGetThreads(bool loadMoreData, int skippedPages = 0,
         const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
         skipped.insert(skipped.end(), unreadable.begin(), unreadable.end());
-        const bool isNothingToSee = Game::Mail.MailThreads.size() == known;
-        // Else they would count as new forever. But if nothing can be read, that may be a mistake of the servers.
-        if (!skipped.empty() && !isNothingToSee) StartRoutine(MarkThreadsAsRead(skipped));
+        // Else they would count as new forever. But if a whole page of them is all there is to see, that may be a
+        // mistake of the servers.
+        const bool isMistake = Game::Mail.MailThreads.empty() && (skippedPages > 0 || Game::Mail.HasOlderThreads);
+        if (!skipped.empty() && !isMistake) StartRoutine(MarkThreadsAsRead(std::exchange(skipped, {})));
         Game::SetSystemMessages(response.Message()["systemMessages"]);
         UpdateUnreadThreads();
         UpdateInbox();
+        const bool isNothingToSee = Game::Mail.MailThreads.size() == known;
         if (isNothingToSee && Game::Mail.HasOlderThreads && skippedPages < 10)
             co_return co_await IGetThreads(true, skippedPages + 1, std::move(skipped));
     } else if (loadMoreData) {
