@@ -174,6 +174,22 @@ TEST_F(MailWindowTest, AMailboxThatCannotBeReadStaysAsItIs) {
     EXPECT_EQ(Sent("city.messagesHandler.readThreads"), "nothing");
 }
 
+TEST_F(MailWindowTest, WhatOnlyLaterVersionsCanShowIsNotNewForever) {
+    EnterGame();
+    for (const int readable : {0, 10}) { // then it is alone on the second page
+        server.world.mail["threads"].as_array().clear();
+        practice::DeliverReport(server, "of a later version", {});
+        time.Advance(2);
+        for (int newer = 0; newer < readable; ++newer)
+            practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+        MessagingDoors::OpenMail(MailCategory::Reports, 0);
+        time.Advance(1);
+        StartRoutine(GameManager::MailGetOlderThreads());
+        time.Advance(2);
+        EXPECT_EQ(Game::CountUnreadMail(static_cast<int>(MailCategory::Reports)), readable);
+    }
+}
+
 TEST_F(MailWindowTest, OnlyWhoAskedForOlderReportsIsToldOfAFailure) {
     EnterGame();
     for (int newer = 0; newer < 10; ++newer)
@@ -336,8 +352,12 @@ TEST_F(MailWindowTest, WhileAllIsSelectedAPullSelectsTheNextHundred) {
     UIWindowMail &mail = OpenMail(MailCategory::Reports);
     Tap(mail._selectButton);
     Tap(mail._selectAllButton);
+    server.connector.delay = 1;
     StartRoutine(mail._listingView->LoadOlder());
-    time.Advance(3);
+    time.Advance(1.5);
+    EXPECT_EQ(mail._listingView->GetAllSelectedThreads().size(), 20u);
+    EXPECT_EQ(mail._selectAllButton->kind(), Button::Gold) << "what is selected also looks so while more is loaded";
+    time.Advance(20);
     EXPECT_EQ(mail._listingView->GetAllSelectedThreads().size(), 110u);
 }
 

@@ -114,7 +114,7 @@ void UIMailListingView::OnEnable() {
 }
 
 void UIMailListingView::Reset() {
-    isGrouped_ = isSelecting_ = false;
+    isGrouped_ = isSelecting_ = selectsOlder_ = false;
     expanded_.reset();
     LoadView();
     ReturnToStart(*_list);
@@ -129,19 +129,17 @@ Routine<> UIMailListingView::LoadOlder() {
     };
     const auto rows = countRows();
     std::size_t known = 0;
-    bool selectsAll = false; // then what is loaded is selected, too
     int pages = 10; // for one pull, as hundreds of reports in a row may be of other kinds, or are to be deleted
     do {
         known = threads.size();
-        selectsAll = isSelecting_ && isAllWanted_ && IsEveryThreadSelected() && !GetAllSelectedThreads().empty();
         co_await GameManager::MailGetOlderThreads();
-        if (selectsAll && isSelecting_)
+        if (selectsOlder_) {
             for (const auto &[id, thread] : threads | std::views::drop(known)) thread->IsSelected = true;
-    } while (--pages > 0 && type == expanded_ && isVisible() && (selectsAll || (type && countRows() == rows))
+            _list->Refresh();
+            OnChange();
+        }
+    } while (--pages > 0 && type == expanded_ && isVisible() && (selectsOlder_ || (type && countRows() == rows))
              && threads.size() > known && Game::Mail.HasOlderThreads);
-    if (!selectsAll) co_return;
-    _list->Refresh();
-    OnChange();
 }
 
 // Headings are new each time.
@@ -185,7 +183,7 @@ void UIMailListingView::OnClick(const Row &row) {
     const auto thread = std::dynamic_pointer_cast<MailThread>(row);
     if (thread && isSelecting_) {
         thread->IsSelected = !thread->IsSelected;
-        isAllWanted_ = false;
+        selectsOlder_ = false;
         _list->Refresh();
         OnChange();
     } else if (!std::dynamic_pointer_cast<MailThreadInfo>(row)) {
@@ -213,7 +211,7 @@ void UIMailListingView::SetGrouped(bool isGrouped) {
 
 // Also what is below folded headings.
 void UIMailListingView::Deselect() {
-    isAllWanted_ = false;
+    selectsOlder_ = false;
     for (const auto &[id, thread] : Game::Mail.MailThreads) thread->IsSelected = false;
 }
 
@@ -225,7 +223,7 @@ void UIMailListingView::SetSelecting(bool isSelecting) {
 }
 
 void UIMailListingView::SelectAllThreads(bool selected) {
-    isAllWanted_ = selected;
+    selectsOlder_ = selected;
     for (const Row &row : ThreadListData)
         if (const auto thread = std::dynamic_pointer_cast<MailThread>(row)) thread->IsSelected = selected;
     _list->Refresh();

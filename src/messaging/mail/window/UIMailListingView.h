@@ -73,6 +73,7 @@ class UIMailListingView : public Component {
     void AskAgainSoon() { _note->AskAgainSoon(); }
     void LoadView();
     // Under an expanded heading, goes on until there are new rows, since the next reports may all belong to others.
+    // After "select all", loads and selects the next hundred threads.
     Routine<> LoadOlder();
     void Reset(); // to the state when a category is opened
 
@@ -98,6 +99,6 @@ class UIMailListingView : public Component {
 
     std::vector<Row> ThreadListData;
     bool isGrouped_ = false, isSelecting_ = false;
-    bool isAllWanted_ = false; // the player has tapped "select all", not each row
+    bool selectsOlder_ = false; // as it loads: the player has tapped "select all", and no row since
     std::optional<HeaderType> expanded_;
 };
