@@ -40,7 +40,7 @@ static bool IsEverOwned(const BaseItem &item) { return item.ServerCategory != QL
 std::vector<Item> ItemsHandler::GetMyItems(const ItemFilter &filter) const {
     std::vector<Item> items;
     for (const auto &[id, owned] : Game::Inventory.playerOwnedItemsDict)
-        if (auto data = owned > 0 ? GetItemConfig(id) : nullptr; data && IsEverOwned(*data) && filter(*data))
+        if (auto data = GetItemConfig(id); data && IsEverOwned(*data) && filter(*data))
             items.push_back({std::move(data), owned, storeItemsDict.Get(id), ItemKind::MyItem});
     return items;
 }
@@ -102,8 +102,8 @@ std::vector<Item> ItemsHandler::GetVipShopItems() const {
         auto item = GetItem(static_cast<int>(offer.ItemId));
         if (!item) continue;
         VipShopDetails &details = item->VipShopDetails.emplace(offer);
-        details.OwnedAmount =
-            std::min(offer.Limit, Unsigned(Game::Inventory.playerVipShopItemsDict.Get(static_cast<int>(offer.Position))));
+        details.OwnedAmount = std::min(
+            offer.Limit, Unsigned(Game::Inventory.playerVipShopItemsDict.Get(static_cast<int>(offer.Position))));
         items.push_back(std::move(*item));
     }
     return items;

@@ -202,7 +202,11 @@ void ItemsHandler::RemoveBeginnerTeleports() {
 
 // Items that were marked as new before this login stay so, as far as the player still has them.
 void ItemsHandler::SetPlayerItems(Node json) {
-    ReadCounts(json, Game::Inventory.playerOwnedItemsDict);
+    OrderedMap<int, int> counts;
+    ReadCounts(json, counts);
+    Game::Inventory.playerOwnedItemsDict.clear();
+    for (const auto &[id, amount] : counts)
+        if (amount > 0) Game::Inventory.playerOwnedItemsDict[id] = amount; // the servers also list what is used up
     for (const auto &[id, recent] : std::exchange(Game::Inventory.RecentItems, {}))
         if (const int owned = GetItemsNoOwned(id); owned > 0) Game::Inventory.RecentItems[id] = std::min(recent, owned);
 }

@@ -78,7 +78,7 @@ class ItemFilter {
 // The player's items. Changes raise OnRefreshPlayerItems, OnUpdateVipShop or UpdateRecentItems, in the order of the
 // fields. A new record begins when another player signs in.
 struct PlayerInventory {
-    OrderedMap<int, int> playerOwnedItemsDict;   // amounts, by item
+    OrderedMap<int, int> playerOwnedItemsDict;   // amounts, by item; what is used up is left out
     OrderedMap<int, int> playerVipShopItemsDict; // bought since the last refresh, by position in the VIP shop
     OrderedMap<int, int> RecentItems;            // received and not yet looked at, by item
 };

@@ -53,6 +53,9 @@ TEST_F(BagTest, UsesSeveralAtOnceAndForgetsWhatIsUsedUp) {
 
     bag.SetView(UIWindowInventory::GoldShop, View::Resources);
     EXPECT_TRUE(Has(bag, silver));
+
+    Game::m_Items.SetPlayerItems(json::value(json::object{{std::to_string(silver), 0}})); // at the next login
+    EXPECT_FALSE(Game::Inventory.playerOwnedItemsDict.Contains(silver));
 }
 
 TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {

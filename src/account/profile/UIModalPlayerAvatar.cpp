@@ -30,8 +30,7 @@ static Routine<Response> IChangeUserAvatar(int avatar) {
 static std::optional<Item> FindVanityItem(int avatar) {
     for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemVanityAvatar>()) {
         const auto &vanity = *item.As<BaseItemVanityAvatar>();
-        const bool isForSide = vanity.Side == static_cast<int>(Game::m_User->PlayerSide);
-        if (item.Amount > 0 && isForSide && vanity.AvatartId == avatar) return item;
+        if (vanity.Side == static_cast<int>(Game::m_User->PlayerSide) && vanity.AvatartId == avatar) return item;
     }
     return std::nullopt;
 }

@@ -80,7 +80,7 @@ void UIWindowCommanderUpgrade::Refresh() {
     items_.clear();
     for (const auto &[id, amount] : Game::Inventory.playerOwnedItemsDict) {
         const auto item = Game::m_Items.GetItem(id);
-        if (!item || amount < 1) continue;
+        if (!item) continue;
         const bool isWanted = isLevel ? item->itemData->ServerCategory == "lordXp"
                                       : item->itemData->ItemCategory == ItemCategory::CommanderRankPoint
                                             && item->itemData->Rarity == commander->staticData.CommanderRarity;
