@@ -178,7 +178,7 @@ int MapUIView::GetMiniMapKingdom(bool notUserOriginalKingdom) const {
 }
 
 void MapUIView::OpenMiniMap(bool notUserOriginalKingdom) {
-    if (GameSwitcherSettings::IsOrlu()) { // goes to the place itself
+    if (GameSwitcherSettings::IsOrlu()) { // leads to the Great Wonder itself
         GoToKingdom(Game::SuperKingdom.DisplayKingdomID);
         LogMetric("tapMapSuperWonderButton");
         return;

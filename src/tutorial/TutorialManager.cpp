@@ -14,10 +14,12 @@ void TutorialManager::Awake() {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
     if (!GameSwitcherSettings::IsOrlu()) return;
-    connect(Component::Create<TripleClickAction>(this), &TripleClickAction::action, this, [this] {
+    const auto *taps = Component::Create<TripleClickAction>(this);
+    connect(taps, &TripleClickAction::action, this, [this, taps] {
         const bool hasSide = Game::m_User && Game::m_User->PlayerSide != PlayerSide::None;
-        constexpr double ofThreeTaps = 0.7; // seconds; quick taps that lead through the lessons don't end them
-        if (hasSide && FrameLoop::Now() - begun_ > ofThreeTaps) Skip();
+        // If this step has begun since the first of the three taps, they lead through the lessons.
+        const bool wantsToSkip = FrameLoop::Now() - begun_ > 2 * taps->tapSpeed;
+        if (hasSide && wantsToSkip) Skip();
     });
 }
 

@@ -65,8 +65,8 @@ TEST_F(SceneTest, TellsThreeQuickTaps) {
     EXPECT_EQ(fired, 0) << "too slow";
     for (double pause : {0.3, 0.3}) tapAfter(pause);
     EXPECT_EQ(fired, 1);
-    for (double pause : {0.3, 0.3}) tapAfter(pause);
-    EXPECT_EQ(fired, 1) << "the fourth tap begins a new count";
+    for (double pause : {0.3, 0.3, 0.3}) tapAfter(pause);
+    EXPECT_EQ(fired, 1) << "six taps are not twice three";
     taps->setVisible(false);
     tapAfter(0.3);
     EXPECT_EQ(fired, 1);

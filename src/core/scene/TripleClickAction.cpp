@@ -17,7 +17,7 @@ bool TripleClickAction::eventFilter(QObject *, QEvent *event) {
     const double now = FrameLoop::Now();
     clickCount = now - lastTapTime > tapSpeed ? 1 : clickCount + 1;
     lastTapTime = now;
-    if (clickCount == 3) emit action(); // not the sixth: whoever taps on all the time wants to get on
+    if (clickCount == 3) emit action();
     return false; // the tap is still delivered as usual
 }
 

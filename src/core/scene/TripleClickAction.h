@@ -1,4 +1,5 @@
-// Emits a signal when the player taps three times in a row, anywhere.
+// Emits a signal when the player taps three times in a row, anywhere. Whoever taps on without a pause raises no other
+// one.
 #pragma once
 #include "platform/Component.h"
 #include <QPointer>
