@@ -203,7 +203,7 @@ MainUIView {
         _verticalLayoutGroup: column
         _toggleCollapseButton: more
 
-        Flickable {
+        ScrollAreaControl {
             id: list
             width: parent.width
             height: Math.min(queues.room, (queues.isOpen ? queues.rows : Math.min(queues.rows, 2)) * queues.rowHeight)

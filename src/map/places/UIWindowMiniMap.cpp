@@ -39,11 +39,8 @@ void UIMiniMapWonderListing::Set(const MiniMapBuilding &wonder, int displayKingd
 
 void UIWindowMiniMap::Awake() {
     _myLocationPin->SetButtonActions([] { GameManager::GoToMapCoordinates(Game::m_User->GridPosition()); });
-    const auto fit = [this] { // the window's size has changed
-        if (_note->shown() == UILoadingNote::Content) SetWonders();
-    };
-    connect(_map, &QQuickItem::widthChanged, this, fit); // either one may change last
-    connect(_map, &QQuickItem::heightChanged, this, fit);
+    connect(_map, &QQuickItem::widthChanged, this, &UIWindowMiniMap::Refresh); // either one may change last
+    connect(_map, &QQuickItem::heightChanged, this, &UIWindowMiniMap::Refresh);
 }
 
 void UIWindowMiniMap::SetKingdomId(int displayKingdomId) { _displayKingdomID = displayKingdomId; }
@@ -65,9 +62,11 @@ void UIWindowMiniMap::OnShow() {
 
 void UIWindowMiniMap::OnEnable() {
     WhileActive(GameManager::OnTitleGranted.Subscribe([this] { _note->AskAgainSoon(); })); // another king, perhaps
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this] { // whose alliance and city are marked
-        if (_note->shown() == UILoadingNote::Content) SetWonders();
-    }));
+    WhileActive([this] { Refresh(); }, GameManager::OnRefreshUser); // whose alliance and city are marked
+}
+
+void UIWindowMiniMap::Refresh() {
+    if (_note->shown() == UILoadingNote::Content) SetWonders();
 }
 
 QPointF UIWindowMiniMap::PlaceOf(DisplayPosition position) const {

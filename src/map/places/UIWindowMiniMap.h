@@ -38,6 +38,7 @@ class UIWindowMiniMap : public SimpleTweenScreen {
     void OnEnable() override;
 
   private:
+    void Refresh(); // once it has loaded
     void SetWonders();
     QPointF PlaceOf(DisplayPosition position) const; // on the picture
 

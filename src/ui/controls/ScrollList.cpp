@@ -69,6 +69,12 @@ void ScrollToRow(QQuickItemView &view, int index, QQuickItemView::PositionMode m
     ScrollTo(view, to, seconds, show); // again, as the rows on the way were not as high as estimated
 }
 
+// The nearest place to `y` to which the view can be scrolled.
+double WithinEnds(const QQuickFlickable &view, double y) {
+    const double end = view.originY() + view.contentHeight() + view.bottomMargin() - view.height();
+    return std::max(view.originY() - view.topMargin(), std::min(y, end));
+}
+
 } // namespace
 
 // In Qt, the way depends on how fast the wheel turns: after a quick turn, lists ran on for pages, and touchpads that
@@ -82,11 +88,9 @@ bool ScrollByWheel(QQuickFlickable &view, QWheelEvent &event) {
     const QVariantAnimation *scroll = ScrollOf(view);
     const bool isRunning = scroll && scroll->state() == QVariantAnimation::Running;
     const double from = isRunning ? scroll->endValue().toPointF().y() : view.contentY();
-    const double start = view.originY() - view.topMargin(),
-                 end = view.originY() + view.contentHeight() + view.bottomMargin() - view.height();
     const int turned = event.angleDelta().y();
     const double way = turned * line / notch * QGuiApplication::styleHints()->wheelScrollLines();
-    const double to = std::max(start, std::min(from - way, end));
+    const double to = WithinEnds(view, from - way);
     event.setAccepted(to != from); // at its end, a view around it may scroll
     if (to == from) return true;
     view.cancelFlick();
@@ -343,10 +347,7 @@ void PutBack(QQuickFlickable &view, QQuickItem *row, qreal top) {
     // While a finger is on the view, rows may leave a gap at its end, which closes when the finger goes up. If the held
     // row has moved far away, the list has made another item for it, which no finger holds.
     const bool isTouched = view.isInteractive() && (view.isMoving() || (row && IsHeld(*row)));
-    if (!isTouched) {
-        const qreal start = view.originY() - view.topMargin();
-        y = std::max(start, std::min(y, view.originY() + view.contentHeight() + view.bottomMargin() - view.height()));
-    }
+    if (!isTouched) y = WithinEnds(view, y);
     if (std::abs(y - view.contentY()) > 0.5) view.setContentY(y); // only then, as it ends a flick
 }
 
@@ -385,19 +386,20 @@ void ScrollList::CenterOnItem(int index, double seconds) {
     ScrollToRow(*this, index, Center, seconds);
 }
 
-ScrollGrid::ScrollGrid(QQuickItem *parent) : QQuickGridView(parent) { Recycle(*this); }
+ScrollGrid::ScrollGrid(QQuickItem *parent) : QQuickGridView(parent) {
+    Recycle(*this);
+    const auto fit = [this] {
+        for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
+    };
+    connect(this, &QQuickGridView::cellWidthChanged, this, fit);
+    connect(this, &QQuickGridView::cellHeightChanged, this, fit);
+}
 
 void ScrollGrid::componentComplete() {
     if (!model().isValid()) {
         setModel(Rows());
         Follow(RowsOf(*this));
     }
-    // After geometryChange(), as the size of the cells depends on that of the grid.
-    const auto fit = [this] {
-        for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
-    };
-    connect(this, &QQuickGridView::cellWidthChanged, this, fit);
-    connect(this, &QQuickGridView::cellHeightChanged, this, fit);
     QQuickGridView::componentComplete();
 }
 
@@ -412,8 +414,6 @@ void ScrollGrid::itemChange(ItemChange change, const ItemChangeData &data) {
 
 void ScrollGrid::geometryChange(const QRectF &now, const QRectF &before) {
     QQuickGridView::geometryChange(now, before);
-    if (now.size() == before.size()) return;
-    for (QQuickItem *tile : contentItem()->childItems()) Prepare(*tile);
     if (now.height() != before.height()) KeepVisible(kept_);
 }
 
