@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "city/scene/CityGuides.h"
 #include "core/GameSwitcher.h"
+#include "core/scene/TripleClickAction.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
 #include "map/PlayerMap.h"
@@ -69,6 +70,22 @@ TEST_P(SiblingGamesTest, LeadsABeginner) {
     EnterAsBeginner();
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_GE(Game::CalculateTotalTroops(false), 10);
+}
+
+TEST_P(SiblingGamesTest, ThreeQuickTapsEndTheTutorialOfOneUnlessTheyLeadThroughIt) {
+    EnterAsBeginner();
+    auto *taps = TutorialManager::Instance()->findChild<TripleClickAction *>();
+    ASSERT_EQ(taps != nullptr, GameSwitcherSettings::IsOrlu());
+    if (!taps) return;
+    ASSERT_TRUE(PassUntil([] { return TutorialManager::Instance()->CanTap(); }));
+    time.Advance(0.3); // to see the words
+    TapBeside();
+    time.Advance(0.4);
+    taps->action();
+    EXPECT_TRUE(GameTutorial::IsActive);
+    time.Advance(1);
+    taps->action();
+    EXPECT_FALSE(GameTutorial::IsActive);
 }
 
 INSTANTIATE_TEST_SUITE_P(, SiblingGamesTest,
