@@ -59,10 +59,9 @@ bool onHelpRequest = false;
 void SetHelpRequests(Node helpRequests) {
     if (!helpRequests.IsArray()) throw std::invalid_argument("helpsRequested is no array");
     std::vector<HelpRequest> others;
-    for (const json::value &request : helpRequests.Elements())
-        CrashLog::Guarded([&] {
-            if (HelpRequest next(request); !next.IsOwn()) others.push_back(std::move(next));
-        });
+    ForEach(helpRequests, [&others](Node request) {
+        if (HelpRequest next(*request); !next.IsOwn()) others.push_back(std::move(next));
+    });
     Game::SetAllianceHelpsRequested(std::move(others));
 }
 

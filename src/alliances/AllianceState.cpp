@@ -107,12 +107,13 @@ void ReadRecommended(Node json, int type, bool isExpertise) {
 
 // Calls `call` with type, research, level and data for each level of a known research.
 void ForEachResearch(Node json, const auto &call) {
-    for (const auto &[key, levels] : json.Members()) {
+    ForEach(json, [&call](std::string_view key, Node levels) {
         const int type = ConvertJson::KeyTo<int>(key);
         if (AllianceResearch *research = AllianceResearchDefinitions.Find(type))
-            for (const auto &[level, value] : Node(levels).Members())
-                call(type, *research, ConvertJson::KeyTo<int>(level), Node(value));
-    }
+            ForEach(levels, [&](std::string_view level, Node value) {
+                call(type, *research, ConvertJson::KeyTo<int>(level), value);
+            });
+    });
 }
 
 void ReadInProgress(Node json) {
@@ -179,9 +180,10 @@ void SetAllianceStorageResources(Node json) { Fields::ReadInto(json, OwnAlliance
 
 void SetAllianceBonuses(Node json) {
     OwnAlliance.AllianceBonuses.clear();
-    for (const auto &[type, bonus] : json.Members())
+    ForEach(json, [](std::string_view type, Node bonus) {
         if (const int percent = ConvertJson::ToInt32(bonus); percent > 0)
             OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)] = percent;
+    });
 }
 
 void EndAllianceResearchInProgress() {

@@ -76,7 +76,7 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
         event.NameUserAlliance();
         event.UserAlliance.ReadCounts(data);
         if (data["playerRankings"]) event.Rankings.clear(); // the push contains the whole list
-        for (const json::value &player : data["playerRankings"].Elements()) event.Rankings.emplace_back().Read(player);
+        ForEach(data["playerRankings"], [&event](Node player) { event.Rankings.emplace_back().Read(player); });
     }
     OnAvAMatchmakingFinished();
     UpdateEventPoints();
@@ -99,10 +99,11 @@ void ReadStats(AvAParticipant &alliance, Node data) {
                                                                                          alliance.TeleportsAvailable);
     if (data["wonderType"]) ShowBuildingTaken(data);
     bool isNew = false;
-    for (const auto &[type, value] : data["bonuses"].Members())
+    ForEach(data["bonuses"], [&isNew](std::string_view type, Node value) {
         if (const int percent = ConvertJson::ToInt32(value); percent > 0)
             isNew |=
                 std::exchange(Game::OwnAlliance.AllianceBonuses[ConvertJson::KeyTo<int>(type)], percent) != percent;
+    });
     if (isNew) UpdateBonuses();
 }
 

@@ -50,17 +50,17 @@ template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
 }
 
 void OnRefreshBuildings(Node data) {
-    for (const json::value &element : data.Elements()) {
+    ForEach(data, [](Node element) {
         UpgradeBuildingData finished;
         finished.Read(element);
-        if (!CanStandOn(finished.TypeId, finished.TileId)) continue;
+        if (!CanStandOn(finished.TypeId, finished.TileId)) return;
         EndConstruction(finished.TileId);
         const auto job = Game::IsBuildingOnTile(finished.TileId);
         if (job && job->Level <= finished.Level) Game::FreeUpgradeTimer(job->Index);
         FinishBuilding({finished.TypeId, finished.Level, finished.TileId});
         if (finished.TileId == CityPlots::castle && finished.Level > marketLevel)
             OpenBlackMarket(); // it may have skipped marketLevel
-    }
+    });
 }
 
 void OnRefreshBuildingsCapacities(Node data) {

@@ -33,10 +33,10 @@ namespace {
 
 // The keys are positions in the list, counted from 1. Those outside of it are ignored.
 template<class T> void ReadPlaces(Node json, std::vector<T> &list) {
-    for (const auto &[key, value] : json.Members()) {
+    ForEach(json, [&list](std::string_view key, Node value) {
         const std::int64_t place = ConvertJson::KeyToNumber(key);
         if (place >= 1 && place <= static_cast<std::int64_t>(list.size())) list[place - 1].Read(value);
-    }
+    });
 }
 
 // The size of a list. It comes from outside, so it is limited to 256 or to the number of members, if that is higher.
@@ -93,11 +93,10 @@ void Commander::LevelList::Read(Node json) {
 void Commander::SkillList::Read(Node json) {
     SkillList &skills = *this;
     skills.resize(skillCount);
-    for (const auto &[key, value] : json.Members()) {
+    ForEach(json, [&skills](std::string_view key, Node node) {
         const std::int64_t id = ConvertJson::KeyToNumber(key);
-        if (id < 1 || id > skillCount) continue;
+        if (id < 1 || id > skillCount) return;
         Skill &skill = skills[id - 1];
-        const Node node(value);
         Fields{node}("bonusType", skill.bonusType)("maxLevel", skill.maxlevels);
         skill.levels.reserve(node["levels"].Size());
         for (const auto &[level, reward] : node["levels"].Members())
@@ -113,7 +112,7 @@ void Commander::SkillList::Read(Node json) {
                 Log::Error("Commander exception while loading skills!");
             }
         }
-    }
+    });
     for (Skill &skill : skills) skill.minLevelUnlock = std::min(skill.minLevelUnlock, skill.maxlevels);
 }
 
@@ -140,8 +139,9 @@ void CommandersHandler::LoadCommanders(const UnreadJson &json) {
     const std::vector<UnreadJson::Member> definitions = json.Members();
     commanders.clear();
     commanders.reserve(definitions.size());
-    for (const auto &[id, definition] : definitions)
-        commanders.emplace_back(ConvertJson::KeyTo<std::uint32_t>(id), definition);
+    for (const UnreadJson::Member &member : definitions)
+        CrashLog::Guarded(
+            [&] { commanders.emplace_back(ConvertJson::KeyTo<std::uint32_t>(member.name), member.value); });
     for (Commander &commander : commanders)
         if (commander.CommanderID == 10 || commander.CommanderID == 12
             || (commander.CommanderID == 16 && GameSwitcherSettings::IsOrlu()))
@@ -176,13 +176,14 @@ void Commander::Preset::Read(Node json) {
 }
 
 void Commander::SetCommanderPresets(Node json) {
-    for (const auto &[slot, preset] : json.Members()) {
-        if (preset.is_null()) continue; // an empty place
-        Preset &saved = Presets.emplace_back();
+    ForEach(json, [this](std::string_view slot, Node preset) {
+        if (preset->is_null()) return; // an empty place
+        Preset saved;
         saved.Read(preset);
         saved.Slot = ConvertJson::KeyTo<int>(slot);
         if (saved.Name.isEmpty()) saved.Name = PresetDraft::DefaultName(saved.Slot);
-    }
+        Presets.push_back(std::move(saved));
+    });
 }
 
 float Commander::RewardAt(const std::vector<Skill> &skills, int skillId, int level) {

@@ -92,7 +92,7 @@ CommanderPurpose::CommanderPurpose(QString nameId, Node json, Type type) : NameI
         Fields::ReadInto(json, AutoEquipBonuses);
         return;
     }
-    for (const auto &[order, point] : json.Members()) AutoSkillPoints.emplace_back().Read(point);
+    ForEach(json, [this](std::string_view, Node point) { AutoSkillPoints.emplace_back().Read(point); });
 }
 
 CommanderSetBonuses::CommanderSetBonuses(int setId, Node json) : SetId(setId) {

@@ -70,14 +70,14 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
 
     const Node claimed = json["claimablePrizes"];
     const bool isOpenAtOnce = countsDays || info.type == EventType::Tasks;
-    for (const auto &[key, value] : json["prizes"].Members()) {
+    ForEach(json["prizes"], [&](std::string_view key, Node value) {
         GameEventPrize &reward = Rewards.emplace_back();
         reward.Id = NumberIn(key);
         reward.Read(value, claimed[key]);
         if (claimed && isOpenAtOnce && reward.Claimed == GameEventPrize::ClaimedStatus::Unavailable
             && Points >= reward.PointsNeeded)
             reward.Claimed = GameEventPrize::ClaimedStatus::Available;
-    }
+    });
     std::ranges::stable_sort(Rewards, {}, &GameEventPrize::Id); // the document may have "prize10" before "prize2"
 }
 

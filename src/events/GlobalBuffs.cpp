@@ -19,7 +19,7 @@ GameEventGlobalBuff::GameEventGlobalBuff(Node json, const GameEvent &event) : ev
 
 void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
     if (!event_->IsRunning()) return;
-    for (const auto &[key, value] : json.Members()) {
+    ForEach(json, [this](std::string_view key, Node value) {
         QString kind = ConvertJson::KeyTo<QString>(key);
         if (!kind.isEmpty()) kind[0] = kind[0].toLower();
         const QString name = kind + "Buff";
@@ -28,7 +28,7 @@ void GameEventGlobalBuff::ParseGlobalBuffs(Node json) {
         if (!IsSwEvent() || Game::UserIsLocatedInSuperWonderKingdom())
             Game::AddActiveBoost(Booster(ToSeconds(event_->FinishDate - Game::ServerNow()), percent, name, true));
         GlobalBuffs[name] = percent;
-    }
+    });
 }
 
 void GameEventGlobalBuff::UpdateSuperWonderBoosts() const {
@@ -119,7 +119,7 @@ void GameManager::SetGameEvents(Node events) {
     Game::m_GameEvents.reserve(events.Size());
     Game::ClearGlobalBuffs();
     std::vector<AvAGameEvent> battles;
-    const auto add = [&battles](Node element) {
+    ForEach(events, [&battles](Node element) {
         const auto scope = GameEvent::ScopeNamed(ConvertJson::ToUtf8(element["scope"]));
         if (!scope) return;
         GameEvent &event = Game::m_GameEvents.emplace_back(element, *scope);
@@ -132,9 +132,7 @@ void GameManager::SetGameEvents(Node events) {
         }
         if (event.GameEventScope == Scope::SuperWonder || event.GameEventScope == Scope::KVKEvent)
             Game::AddGlobalBuffs(element, event);
-    };
-    for (const json::value &element : events.Elements()) // skips events that cannot be read
-        CrashLog::Guarded([&] { add(element); });
+    });
     if (!battles.empty()) Game::SetAvAEvents(std::move(battles)); // keeps one that is no longer listed
     OpenDailyPrizes();
     ScheduleTask([areBuffsNew = Game::EventGlobalBuff.GlobalBuffs != buffs] {

@@ -14,10 +14,10 @@ namespace {
 
 void OnRefreshItems(Node data) {
     std::vector<QString> ids;
-    for (const auto &[id, amount] : data["items"].Members()) {
+    ForEach(data["items"], [&ids](std::string_view id, Node amount) {
         Game::m_Items.RefreshOwnedItem(ConvertJson::KeyTo<int>(id), ConvertJson::ToInt32(amount));
         ids.push_back(ConvertJson::KeyTo<QString>(id));
-    }
+    });
     UpdatePlayerItemsViews();
     OnRefreshPlayerItemsList(ids);
     OnRefreshPlayerItems();

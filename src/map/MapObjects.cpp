@@ -45,8 +45,9 @@ void CastleCacheResource::Read(Node json) {
         HasFire = text == "fire";
         HasSmoke = text == "smoke";
     }
-    for (const auto &[kingdom, title] : json["titles"].Members())
+    ForEach(json["titles"], [this](std::string_view kingdom, Node title) {
         TitleIds.emplace_back(ConvertJson::KeyTo<int>(kingdom), ConvertJson::ToInt32(title));
+    });
 }
 
 void WonderCacheResource::Read(Node json) {

@@ -29,10 +29,10 @@ std::vector<MiniMapBuilding> MiniMapWonders, MiniMapBuildings;
 }
 
 static void Append(std::vector<MiniMapBuilding> &list, Node elements, BuildingType type) {
-    for (const json::value &element : elements.Elements()) {
+    ForEach(elements, [&](Node element) {
         list.emplace_back().Type = type;
         list.back().Read(element);
-    }
+    });
 }
 
 namespace GameManager {

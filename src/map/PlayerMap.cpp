@@ -36,14 +36,12 @@ void SetLandmarks(Node json) {
         return Landmark{ConvertJson::KeyTo<std::uint32_t>(id),
                         m_Kingdoms.GetGridPositionFromRealKingdom(position, static_cast<int>(kingdom))};
     };
-    for (const auto &[kingdomKey, landmarks] : json.Members())
-        CrashLog::Guarded([&, &key = kingdomKey, &places = landmarks] {
-            const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(key);
-            std::vector<Landmark> &list = Places.m_Landmarks[kingdom];
-            list.clear();
-            for (const auto &place : Node(places).Members()) // skips entries that can't be read
-                CrashLog::Guarded([&] { list.push_back(read(kingdom, place.key(), place.value())); });
-        });
+    ForEach(json, [&read](std::string_view key, Node landmarks) {
+        const auto kingdom = ConvertJson::KeyTo<std::uint32_t>(key);
+        std::vector<Landmark> &list = Places.m_Landmarks[kingdom];
+        list.clear();
+        ForEach(landmarks, [&](std::string_view id, Node place) { list.push_back(read(kingdom, id, place)); });
+    });
     if (m_User) SetKingdomLandmarks(m_User->KingdomId);
 }
 

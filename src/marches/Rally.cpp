@@ -102,12 +102,12 @@ void Rally::Read(Node json) {
     }
     CountsAsMarch = IsOffensive && static_cast<int>(ID) == player.Id;
     Members.clear();
-    for (const json::value &element : json["members"].Elements()) {
+    ForEach(json["members"], [&](Node element) {
         RallyMember member;
         member.Read(element);
         if (IsOffensive && static_cast<int>(member.ID) == player.Id) CountsAsMarch = true;
         Members.Add(member.ID, std::move(member));
-    }
+    });
 }
 
 bool Rally::Update(Node json, bool keepsMembers) {

@@ -146,8 +146,9 @@ void RefreshDefensiveRallyMembers(Node data) {
     const std::uint64_t target = ConvertJson::ToUInt64(data["target"]["id"]);
     for (auto &[id, rally] : Game::Marches.DefensiveRallies)
         if (rally.Target.ID == target)
-            for (const json::value &member : data["members"].Elements())
-                if (!member.is_null()) RefreshDefensiveRallyMember(member, rally);
+            ForEach(data["members"], [&](Node member) {
+                if (!member->is_null()) RefreshDefensiveRallyMember(member, rally);
+            });
 }
 
 void RefreshRallyDefender(Node data) {

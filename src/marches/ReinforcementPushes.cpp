@@ -42,7 +42,7 @@ bool IsSamePlace(const Reinforcements &old, const Reinforcements &news) {
 
 void Update(std::vector<Reinforcements> &list, Node data,
             bool (*isSame)(const Reinforcements &, const Reinforcements &)) {
-    for (const json::value &element : data.Elements()) {
+    ForEach(data, [&](Node element) {
         Reinforcements news;
         news.Read(element);
         const auto isKnown = [&](const Reinforcements &old) { return isSame(old, news); };
@@ -57,7 +57,7 @@ void Update(std::vector<Reinforcements> &list, Node data,
             known->Troops = news.Troops;
             known->TroopsCount = news.TroopsCount;
         }
-    }
+    });
     Game::Reinforcements.GetAggregatedPlayerReinforcements();
     Game::Reinforcements.GetAggregatedWonderReinforcements();
     OnUpdateReinforcements();

@@ -28,4 +28,8 @@ template<class Call> void Guarded(Call &&call) {
     }
 }
 
+// Does the same for reading a document. Every error that is recorded meanwhile begins with the subject, such as the
+// name of a table.
+void Guarded(const std::function<void()> &read, const std::function<QString()> &subject);
+
 } // namespace CrashLog

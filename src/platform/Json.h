@@ -3,6 +3,7 @@
 //
 //     level = ConvertJson::ToInt32(node["building"]["level"]);   // 0 when any of it is missing
 #pragma once
+#include "platform/CrashLog.h"
 #include "platform/OrderedMap.h"
 #include "platform/Time.h"
 #include <QString>
@@ -48,6 +49,16 @@ class Node {
   private:
     const json::value *value_ = nullptr;
 };
+
+// Reads a list: calls read(element) for each element of an array, or read(key, member) for each member of an object, in
+// the order received. An entry that can't be read is recorded in the crash log, and the others are still read.
+template<class Read> void ForEach(Node list, const Read &read) {
+    if constexpr (std::is_invocable_v<const Read &, Node>)
+        for (const json::value &element : list.Elements()) CrashLog::Guarded([&] { read(Node(element)); });
+    else
+        for (const auto &member : list.Members())
+            CrashLog::Guarded([&] { read(std::string_view(member.key()), Node(member.value())); });
+}
 
 // A member as a document that shares the whole's memory. Null if missing.
 JsonPtr Part(const JsonPtr &document, std::string_view key);
@@ -105,7 +116,8 @@ namespace Utils {
 std::optional<DateTime> GetDateValue(Node node);
 } // namespace Utils
 
-// Reads the fields of a record from a JSON object, key by key. An absent key leaves its field unchanged.
+// Reads the fields of a record from a JSON object, key by key. An absent key leaves its field unchanged. An entry of a
+// list that can't be read stays, with what was read before the error: without it, those behind it would move up.
 //
 //     void Landmark::Read(Node node) {
 //         const Fields fields(node);
@@ -138,7 +150,8 @@ class Fields {
     template<class K, class V> static void Read(Node value, OrderedMap<K, V> &field) {
         field.clear();
         field.reserve(value.Size());
-        for (const auto &[key, member] : value.Members()) Read(Node(member), field.Add(ConvertJson::KeyTo<K>(key)));
+        ForEach(value,
+                [&field](std::string_view key, Node member) { Read(member, field.Add(ConvertJson::KeyTo<K>(key))); });
     }
     template<class T> static void Read(Node value, T &field) {
         if constexpr (std::is_enum_v<T>)
@@ -148,7 +161,7 @@ class Fields {
         else { // an array of any of these types
             field.clear();
             field.reserve(value.Size());
-            for (const json::value &element : value.Elements()) Read(Node(element), field.emplace_back());
+            ForEach(value, [&field](Node element) { Read(element, field.emplace_back()); });
         }
     }
 

@@ -1,5 +1,4 @@
 #include "platform/UnreadJson.h"
-#include "platform/CrashLog.h"
 #include <boost/json/serialize.hpp>
 
 namespace {
@@ -65,8 +64,8 @@ JsonPtr UnreadJson::ParseWithout(std::initializer_list<std::string_view> names) 
     return ParseJson(rest.empty() ? "{}" : rest + "}");
 }
 
-void UnreadJson::Report(const std::exception &error) const {
-    QString place;
+QString UnreadJson::Path() const {
+    QString path;
     const auto isAround = [this](const Member &member) {
         const std::string_view around = member.value.text_;
         return around.data() <= text_.data() && text_.data() < around.data() + around.size();
@@ -75,8 +74,8 @@ void UnreadJson::Report(const std::exception &error) const {
         const std::vector<Member> members = part.Members();
         const auto next = std::ranges::find_if(members, isAround);
         if (next == members.end()) break;
-        place += QString::fromUtf8(next->name.data(), static_cast<qsizetype>(next->name.size())) + " ";
+        path += QString::fromUtf8(next->name.data(), static_cast<qsizetype>(next->name.size())) + " ";
         part = next->value;
     }
-    CrashLog::Record(QString("Cannot read %1: %2").arg(place.trimmed(), error.what()));
+    return path.trimmed();
 }

@@ -39,8 +39,7 @@ class UnreadJson {
     }
     template<class Key, class T> void ReadInto(OrderedMap<Key, OnDemand<T>> &records) const;
 
-    // Records an error in this part, with its path in the document.
-    void Report(const std::exception &error) const;
+    QString Path() const; // the names that lead to this part in its document
 
   private:
     UnreadJson(std::shared_ptr<const QByteArray> document, std::string_view text)
@@ -73,11 +72,8 @@ template<class T> class OnDemand {
         if (!record_) {
             record_ = std::make_shared<T>();
             const UnreadJson text = std::exchange(text_, {});
-            try {
-                if (text) text.ReadInto(*record_);
-            } catch (const std::exception &error) {
-                text.Report(error);
-            }
+            if (text)
+                CrashLog::Guarded([&] { text.ReadInto(*record_); }, [&text] { return "Cannot read " + text.Path(); });
         }
         return *record_;
     }
@@ -90,5 +86,6 @@ template<class Key, class T> void UnreadJson::ReadInto(OrderedMap<Key, OnDemand<
     const std::vector<Member> members = Members();
     records.clear();
     records.reserve(members.size());
-    for (const Member &member : members) records.Add(ConvertJson::KeyTo<Key>(member.name)).Read(member.value);
+    for (const Member &member : members)
+        CrashLog::Guarded([&] { records.Add(ConvertJson::KeyTo<Key>(member.name)).Read(member.value); });
 }

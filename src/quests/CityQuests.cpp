@@ -34,12 +34,12 @@ void SetCityQuests(Node quests) {
                                                                       {"research", Research},
                                                                       {"miscellaneous", Miscellaneous}};
     for (const auto &[name, category] : lists)
-        for (const json::value &element : quests["questsLists"][name].Elements()) {
+        ForEach(quests["questsLists"][name], [&](Node element) {
             CityQuest quest;
             quest.Read(element);
             quest.QuestCategory = category;
             known.cityQuests.push_back(std::move(quest));
-        }
+        });
     // The servers may have sent the list before they received the requests to collect these.
     known.cityQuests.Take([](const CityQuest &quest) {
         return quest.QuestCategory == Completed && known.CollectingQuestsInProgress.contains(quest.ID);

@@ -97,18 +97,18 @@ void OnRefreshDailyTasks(Node data) {
 
 void OnUpdatedDailyTask(Node data) {
     std::vector<DailyTask> &tasks = Game::Quests.dailyTasks;
-    for (const auto &[id, change] : data.Members()) {
+    ForEach(data, [&](std::string_view id, Node change) {
         const auto task = std::ranges::find(tasks, ConvertJson::KeyTo<int>(id), &DailyTask::Id);
-        if (task == tasks.end()) continue;
-        if (const Node progress = Node(change)["progress"]) {
+        if (task == tasks.end()) return;
+        if (const Node progress = change["progress"]) {
             task->Progress = ConvertJson::ToInt32(progress);
-            if (task->Progress < task->Requirements.HowMany || std::exchange(task->IsCompleted, true)) continue;
+            if (task->Progress < task->Requirements.HowMany || std::exchange(task->IsCompleted, true)) return;
             UINotification::Show(ScriptLocalization::DailyTasksFinishedNotificationTitle(), task->GetTitle(),
                                  task->GetSpriteName());
-        } else if (Node(change)["status"]) {
+        } else if (change["status"]) {
             tasks.erase(task); // collected
         }
-    }
+    });
     ShowTasks();
 }
 
@@ -126,11 +126,13 @@ void OnRefreshPoints(Node data) {
 void OnRefreshThreshold(Node data) {
     std::vector<DailyTaskThreshold> &chests = Game::Quests.dailyTaskThresholds;
     chests.clear();
-    for (const auto &[key, chest] : data.Members()) {
-        if (chest.is_null()) continue;
-        Fields::ReadInto(chest, chests.emplace_back());
-        chests.back().Key = ConvertJson::KeyTo<int>(key);
-    }
+    ForEach(data, [&](std::string_view key, Node chest) {
+        if (chest->is_null()) return;
+        DailyTaskThreshold next;
+        Fields::ReadInto(chest, next);
+        next.Key = ConvertJson::KeyTo<int>(key);
+        chests.push_back(std::move(next));
+    });
     UpdateDailyTaskThresholds();
     UpdateAllAvailableQuests();
 }
@@ -147,8 +149,9 @@ void OnCollectThresholdChest(Node data) {
 // ---- The chapter book
 
 void OnRefreshChapters(Node data) {
-    for (const auto &[chapter, tasks] : data.Members())
+    ForEach(data, [](std::string_view chapter, Node tasks) {
         Game::UpdateChapterBookTasks(ConvertJson::KeyTo<int>(chapter), tasks);
+    });
     UpdateChapterBookData();
 }
 

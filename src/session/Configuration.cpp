@@ -26,41 +26,14 @@ namespace {
 
 using ConvertJson::KeyTo;
 
-// Reads all entries of a table, also after one with an error. The first error is reported at the end.
-void ForEach(const auto &entries, const auto &read) {
-    std::exception_ptr error;
-    for (const auto &entry : entries) {
-        try {
-            read(entry);
-        } catch (...) {
-            if (!error) error = std::current_exception();
-        }
-    }
-    if (error) std::rethrow_exception(error);
-}
-
-template<class T> void ReadInto(Node value, T &field) { Fields::ReadInto(value, field); }
-template<class Key, class T> void ReadInto(Node value, OrderedMap<Key, T> &field) {
-    field.clear();
-    field.reserve(value.Size());
-    ForEach(value.Members(),
-            [&field](const auto &member) { Fields::ReadInto(member.value(), field.Add(KeyTo<Key>(member.key()))); });
-}
-
-template<class T> void ReadInto(Node value, std::vector<T> &field) {
-    field.clear();
-    field.reserve(value.Size());
-    ForEach(value.Elements(), [&field](Node element) { Fields::ReadInto(element, field.emplace_back()); });
-}
-
 // The most common readers: Into reads a value into a field, Anew resets the field first, Append adds to a list.
-template<auto &field> void Into(Node value) { ReadInto(value, field); }
+template<auto &field> void Into(Node value) { Fields::ReadInto(value, field); }
 template<auto &field> void Anew(Node value) {
     field = {};
     Fields::ReadInto(value, field);
 }
 template<auto &list> void Append(Node value) {
-    for (const json::value &element : value.Elements()) Fields::ReadInto(element, list.emplace_back());
+    ForEach(value, [](Node element) { Fields::ReadInto(element, list.emplace_back()); });
 }
 
 // Items and what they cost
@@ -82,21 +55,21 @@ void ReadWarFrenzy(Node value) {
 template<class Item, std::vector<Item> &items> void ReadItems(Node value) {
     items.clear();
     items.reserve(value.Size());
-    ForEach(value.Members(), [](const auto &member) { items.emplace_back().Read(member.value()); });
+    ForEach(value, [](std::string_view, Node item) { items.emplace_back().Read(item); });
 }
 
 void ReadEquipment(Node value) {
     Game::EquipmentItemsDefinitions.clear();
-    ForEach(value.Members(), [](const auto &group) {
-        ForEach(Node(group.value()).Members(),
-                [](const auto &member) { Game::EquipmentItemsDefinitions.emplace_back().Read(member.value()); });
+    ForEach(value, [](std::string_view, Node group) {
+        ForEach(group, [](std::string_view, Node item) { Game::EquipmentItemsDefinitions.emplace_back().Read(item); });
     });
 }
 
 template<std::vector<CommanderPurpose> &purposes, CommanderPurpose::Type type> void ReadPurposes(Node value) {
     purposes.clear();
-    for (const auto &[name, purpose] : value.Members())
+    ForEach(value, [](std::string_view name, Node purpose) {
         if (!name.empty()) purposes.emplace_back(KeyTo<QString>(name), purpose, type);
+    });
 }
 
 void ReadCommanders(const UnreadJson &value) {
@@ -105,7 +78,9 @@ void ReadCommanders(const UnreadJson &value) {
 }
 
 void ReadSetBonuses(Node value) {
-    for (const auto &[id, bonuses] : value.Members()) Game::CommanderSetsBonuses.emplace_back(KeyTo<int>(id), bonuses);
+    ForEach(value, [](std::string_view id, Node bonuses) {
+        Game::CommanderSetsBonuses.emplace_back(KeyTo<int>(id), bonuses);
+    });
 }
 
 // The store
@@ -113,34 +88,36 @@ void ReadSetBonuses(Node value) {
 void ReadPlatformPacks(Node value) {
     const char *idKey = PurchasingService::isDistributionStore ? "udp" : "android";
     Game::GameStorePacks.clear();
-    ForEach(value.Elements(), [idKey](Node pack) {
+    ForEach(value, [idKey](Node pack) {
         if (!pack[idKey]) return;
         GameStorePack entry;
         Fields{pack}(idKey, entry.ExternalId)("internalId", entry.InternalId)("isSubscription",
                                                                               entry.IsAutoRenewableSubscription);
         Game::GameStorePacks.push_back(std::move(entry));
     });
+    MobileStore::RequestProducts();
 }
 
 void ReadStorePacks(Node value) {
     Game::AllStorePacks.clear();
     Game::AllStorePacks.reserve(value.Size());
-    ForEach(value.Members(), [](const auto &member) {
+    ForEach(value, [](std::string_view, Node pack) {
         IAPStoreProductAssetBundle bundle;
-        bundle.Read(member.value());
+        bundle.Read(pack);
         const QString id = bundle.ProductBackEndId;
         Game::AllStorePacks.Add(id, std::move(bundle));
-        Game::m_storePacksInfo.emplace_back().Read(member.value());
+        Game::m_storePacksInfo.emplace_back().Read(pack);
     });
 }
 
 void ReadStoreTabs(Node value) {
     Game::StoreTabsOrder.clear();
-    for (const auto &[name, order] : value.Members())
+    ForEach(value, [](std::string_view name, Node order) {
         if (const auto tab = ParseStoreTab(name))
             Game::StoreTabsOrder.Add(*tab, ConvertJson::ToInt32(order));
         else
-            CrashLog::Record("No store tab is named " + ConvertJson::KeyTo<QString>(name));
+            CrashLog::Record("No store tab is named " + KeyTo<QString>(name));
+    });
 }
 
 template<QString &packId, OrderedMap<std::uint32_t, std::uint32_t> &levels> void ReadGrowthFund(Node value) {
@@ -158,11 +135,11 @@ void ReadConversionPath(Node value) {
     std::uint8_t step = 0;
     const auto add = [&step](Node element) {
         ConversionPathStep &entry = Game::ConversionPathSteps.emplace_back();
-        entry.Read(element);
         entry.Step = ++step;
+        entry.Read(element);
     };
-    for (const json::value &element : value.Elements()) add(element);
-    for (const auto &[key, element] : value.Members()) add(element);
+    ForEach(value, add);
+    ForEach(value, [&add](std::string_view, Node element) { add(element); });
 }
 
 // The account and its services
@@ -185,27 +162,28 @@ void ReadConnectivityPriority(Node value) {
 
 void ReadSocialLinks(Node value) {
     GameManager::socialLinks.clear();
-    for (const auto &[name, link] : value.Members()) {
-        if (link.is_null()) continue;
+    ForEach(value, [](std::string_view name, Node link) {
+        if (link->is_null()) return;
         SocialLink &entry = GameManager::socialLinks.emplace_back();
         entry.SocialKey = KeyTo<QString>(name);
         Fields{link}("link", entry.SocialLinkString)("gold", entry.GoldAmount);
-    }
+    });
 }
 
 void ReadReferralRewards(Node value) {
     Game::ReferralRewards.clear();
-    for (const auto &[level, reward] : value.Members())
-        Game::ReferralRewards.Add(KeyTo<std::uint32_t>(level), Copy(Node(reward)));
+    ForEach(value, [](std::string_view level, Node reward) {
+        Game::ReferralRewards.Add(KeyTo<std::uint32_t>(level), Copy(reward));
+    });
     if (value["1"]) Game::GoldRewardInvite = ConvertJson::ToUInt32(value["1"]["gold"]);
 }
 
 void ReadAttributionEvents(Node value) {
-    for (const auto &[name, event] : value["actions"].Members()) {
+    ForEach(value["actions"], [](std::string_view name, Node event) {
         AttributionEvent entry{Extensions::ToEnum(ConvertJson::ToShared(name), AttributionEvent::EventName::None)};
         Fields{event}("count", entry.Count)("points", entry.Points);
         if (entry.Name != AttributionEvent::EventName::None) Game::m_AttributionEvents.push_back(entry);
-    }
+    });
     Fields{value}("threshold", AttributionManager::ThresholdValue);
 }
 
@@ -223,8 +201,9 @@ void ReadWonderTitles(Node value) {
 }
 
 void ReadLandmarkTypes(Node value) {
-    for (const auto &[type, bonus] : value.Members())
-        if (!bonus.is_null()) (Game::LandmarkBonuses[KeyTo<std::uint32_t>(type)] = {}).Read(bonus);
+    ForEach(value, [](std::string_view type, Node bonus) {
+        if (!bonus->is_null()) (Game::LandmarkBonuses[KeyTo<std::uint32_t>(type)] = {}).Read(bonus);
+    });
 }
 
 void ReadAttackableTiles(Node value) {
@@ -232,16 +211,17 @@ void ReadAttackableTiles(Node value) {
     Game::AttackableTilesLevels.clear();
     for (int type = 0; type <= static_cast<int>(ResourceType::Wagon); ++type) {
         if (type > static_cast<int>(ResourceType::Monument) && type != static_cast<int>(ResourceType::Wagon)) continue;
-        for (const auto &[level, attackable] : value[std::to_string(type)].Members())
+        ForEach(value[std::to_string(type)], [type](std::string_view level, Node attackable) {
             if (ConvertJson::ToBoolean(attackable))
                 Game::AttackableTilesLevels.emplace_back(static_cast<ResourceType>(type), KeyTo<int>(level));
+        });
     }
 }
 
 void ReadWonderTiles(Node value) {
-    for (const auto &[kingdomType, tiles] : value.Members())
-        for (const json::value &tile : Node(tiles).Elements())
-            Game::WonderTiles.emplace_back(KeyTo<int>(kingdomType), tile);
+    ForEach(value, [](std::string_view kingdomType, Node tiles) {
+        ForEach(tiles, [type = KeyTo<int>(kingdomType)](Node tile) { Game::WonderTiles.emplace_back(type, tile); });
+    });
 }
 
 void ReadSearchSettings(Node value) {
@@ -268,7 +248,7 @@ void ReadResearchesMaxLevel(Node value) {
 
 void ReadTroops(Node value) {
     Game::MaxTroopsTierLevel = static_cast<int>(value.Size() / 4); // infantry, ranged, cavalry and siege of each tier
-    ReadInto(value, GameManager::troops);
+    Fields::ReadInto(value, GameManager::troops);
 }
 
 void ReadChosenTroops(Node) {
@@ -291,8 +271,9 @@ void ReadAllianceResearches(const UnreadJson &value) {
 
 void ReadAllianceGifts(Node value) {
     Game::AllianceGifts.clear();
-    for (const auto &[type, gift] : value.Members())
+    ForEach(value, [](std::string_view type, Node gift) {
         Game::AllianceGifts.Add(KeyTo<int>(type), AllianceGiftItem(gift, KeyTo<int>(type)));
+    });
 }
 
 enum Kind { Any, Object, Array };
@@ -320,7 +301,6 @@ const Table tables[] = {
     {"blackMarketStore",          Object, ReadBlackMarket},
     {"warFrenzy",                 Any,    ReadWarFrenzy, Always},
     {"storePacksExternalIds",     Array,  ReadPlatformPacks},
-    {"storePacksExternalIds",     Array,  [](Node) { MobileStore::RequestProducts(); }}, // also after an error above
     {"heroEquipment",             Object, ReadEquipment},
     {"autoEquip",                 Object, ReadPurposes<Game::CommanderAutoEquipPurposes, CommanderPurpose::Type::Equipment>},
     {"autoSkills",                Object, ReadPurposes<Game::CommanderAutoSkillPurposes, CommanderPurpose::Type::Skill>},
@@ -397,11 +377,8 @@ void GameManager::LoadDataFromConfig(const UnreadJson &document) {
     const std::vector<UnreadJson::Member> members = document.Members();
     for (const Table &table : tables) {
         const auto member = std::ranges::find(members, table.key, &UnreadJson::Member::name);
-        try {
-            Read(table, member == members.end() ? UnreadJson() : member->value);
-        } catch (const std::exception &error) { // better a game without this table than none
-            CrashLog::Record(QString("The game's definitions, %1: %2").arg(table.key, error.what()));
-        }
+        CrashLog::Guarded([&] { Read(table, member == members.end() ? UnreadJson() : member->value); },
+                          [&] { return QString("The game's definitions, ") + table.key; });
     }
 }
 

@@ -143,8 +143,8 @@ void ReadGold(Node value) {
 
 void ReadChapters(Node value) {
     Fields{value}("current", Game::Quests.CurrentChapterBookIndex);
-    for (const auto &[chapter, tasks] : value["tasksByChapter"].Members())
-        Game::UpdateChapterBookTasks(KeyTo<int>(chapter), tasks);
+    ForEach(value["tasksByChapter"],
+            [](std::string_view chapter, Node tasks) { Game::UpdateChapterBookTasks(KeyTo<int>(chapter), tasks); });
     Game::UpdateChapters();
     Game::UpdateCurrentChapterAllTasksCounters();
 }
@@ -211,22 +211,22 @@ void ReadMonsterLevels(Node player) {
 }
 
 void ReadMarches(Node value) {
-    for (const json::value &march : value.Elements()) SetArmy(march);
+    ForEach(value, SetArmy);
     UpdateMarchMenu();
 }
 
 void ReadIncomingMarches(Node value) {
     m_PlayerIncomingMarches.clear();
-    for (const json::value &element : value.Elements()) {
+    ForEach(value, [](Node element) {
         IncomingMarch march;
         march.Read(element);
         (march.IsMarchOnPlayer() ? m_PlayerIncomingMarches : WonderIncomingMarches).push_back(std::move(march));
-    }
+    });
     UpdateIncomingMarches();
 }
 
 void ReadGatherings(Node value) {
-    for (const json::value &gathering : value.Elements()) SetGathering(gathering, false);
+    ForEach(value, [](Node gathering) { SetGathering(gathering, false); });
     UpdateMarchMenu();
 }
 
@@ -239,15 +239,11 @@ void ReadAllianceGathering(Node value) {
 void ReadStamina(Node value) { Game::HeroHandler.Stamina.Read(value); }
 
 template<auto *rallies> void ReadRallies(Node value) {
-    for (const json::value &element : value.Elements()) {
-        try {
-            const Rally rally{Node(element)};
-            rallies->Add(rally.ID, rally);
-            SetStartRallyTimer(rally);
-        } catch (const std::invalid_argument &error) {
-            CrashLog::Record(error.what());
-        }
-    }
+    ForEach(value, [](Node element) {
+        const Rally rally(element);
+        rallies->Add(rally.ID, rally);
+        SetStartRallyTimer(rally);
+    });
     if (value.IsArray()) {
         UpdateRally();
         ScheduleTask(CheckRallySeenStatus); // after those against the player have been read, too
@@ -256,7 +252,7 @@ template<auto *rallies> void ReadRallies(Node value) {
 }
 
 void ReadCommanders(Node value) {
-    for (const json::value &commander : value.Elements()) Game::CommandersHandler.UpdateCommander(commander);
+    ForEach(value, [](Node commander) { Game::CommandersHandler.UpdateCommander(commander); });
     CommandersRefreshed();
 }
 
@@ -265,10 +261,11 @@ void ReadCommanderRoles(Node value) {
 }
 
 void ReadPresets(Node value) {
-    for (const auto &[id, presets] : value["commander"].Members())
+    ForEach(value["commander"], [](std::string_view id, Node presets) {
         if (Commander *commander = Game::CommandersHandler.GetCommander(KeyTo<std::uint32_t>(id)))
             commander->SetCommanderPresets(presets);
-    for (const auto &[slot, preset] : value["march"].Members()) {
+    });
+    ForEach(value["march"], [](std::string_view slot, Node preset) {
         MarchPreset next;
         next.PresetIndex = KeyTo<int>(slot);
         next.Read(preset);
@@ -276,7 +273,7 @@ void ReadPresets(Node value) {
         if (std::none_of(list.begin(), list.end(),
                          [&next](const MarchPreset &known) { return known.PresetIndex == next.PresetIndex; }))
             Game::Marches.MarchPresetsList.push_back(std::move(next));
-    }
+    });
 }
 
 void ReadReinforcementsSent(Node value) {
@@ -292,17 +289,17 @@ void ReadReinforcementsReceived(Node value) {
 // ---- Events, store, boosts and items
 
 void ReadBoosts(Node value) {
-    for (const auto &[key, boost] : value.Members()) {
+    ForEach(value, [](std::string_view key, Node boost) {
         const QString kind = KeyTo<QString>(key);
         const auto item = std::find_if(BoosterItemsData.begin(), BoosterItemsData.end(),
                                        [&kind](const BoosterItemData &data) { return data.Kind == kind; });
-        if (item == BoosterItemsData.end()) continue;
-        const Booster active(Node(boost), item->Name);
+        if (item == BoosterItemsData.end()) return;
+        const Booster active(boost, item->Name);
         if (active.Is(Booster::warFrenzyBooster))
             Game::AddActiveBoostWarFrenzy(active);
         else
             Game::AddActiveBoost(active);
-    }
+    });
 }
 
 void ReadVip(Node value) { Game::Store.VipState = value ? VIPState(value) : VIPState(); }
@@ -332,8 +329,7 @@ void ReadAds(Node value) {
 }
 
 void ReadShopEvents(Node value) {
-    for (const json::value &event : value.Elements())
-        CrashLog::Guarded([&] { FollowDates(Game::ShopEvents.emplace_back(Node(event))); });
+    ForEach(value, [](Node event) { FollowDates(Game::ShopEvents.emplace_back(event)); });
 }
 
 void ReadItems(Node value) { Game::m_Items.SetPlayerItems(value); }
@@ -341,13 +337,12 @@ void ReadVipShop(Node value) { Game::m_Items.SetPlayerVipShopItems(value); }
 
 void ReadSubscriptions(Node value) {
     Game::Store.PlayerSubscriptions.clear();
-    for (const json::value &element : value.Elements()) {
-        const Node json(element);
+    ForEach(value, [](Node json) {
         const int pack = ToInt32(json["packId"]);
-        if (Game::Store.PlayerSubscriptions.Contains(pack)) continue;
+        if (Game::Store.PlayerSubscriptions.Contains(pack)) return;
         if (!json["rewards"].IsObject()) throw std::invalid_argument("a subscription without rewards");
         Game::Store.PlayerSubscriptions[pack].Read(json);
-    }
+    });
 }
 
 // Resets the daily counters, and the weekly ones of the VIP shop, if a new day begins while the game runs.
@@ -376,7 +371,7 @@ void ReadSocialLinks(Node value) {
 void ReadBlockedUsers(Node value) {
     auto &blocked = Game::Account.blockedUsers;
     blocked.clear();
-    for (const json::value &user : value.Elements()) blocked[ToInt32(Node(user)["id"])].Read(user);
+    ForEach(value, [&](Node user) { blocked[ToInt32(user["id"])].Read(user); });
 }
 
 void ReadUnreadThreads(Node value) {
@@ -534,11 +529,9 @@ void Read(Node data, std::span<const Step> order) {
     if (!Game::m_User) return CrashLog::Record(QString("There is no player to read data for."));
     for (const Step &step : order) {
         const Node value = step.key ? data[step.key] : data;
-        try {
-            if (IsDue(step, value)) step.read(value);
-        } catch (const std::exception &error) { // one error must not discard the rest
-            CrashLog::Record(QString("The player's data, %1: %2").arg(step.key ? step.key : "all", error.what()));
-        }
+        if (!IsDue(step, value)) continue;
+        CrashLog::Guarded([&] { step.read(value); }, // one error must not discard the rest
+                          [&] { return QString("The player's data, ") + (step.key ? step.key : "all"); });
     }
 }
 

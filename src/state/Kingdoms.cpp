@@ -21,10 +21,10 @@ int ArenaRadius = 40;
 void KingdomsHandler::Read(Node json) {
     kingdoms.clear();
     kingdoms.reserve(json.Size() + 1);
-    for (const auto &[id, value] : json.Members()) {
+    ForEach(json, [this](std::string_view id, Node value) {
         KingdomData &kingdom = kingdoms.emplace_back(ConvertJson::KeyTo<int>(id), 0);
         Fields{value}("displayedId", kingdom.DisplayKingdomID)("name", kingdom.Name);
-    }
+    });
     if (Game::SuperKingdom.RealKingdomID >= 0) kingdoms.push_back(Game::SuperKingdom);
 }
 

@@ -61,8 +61,9 @@ void User::SetBattlefieldPass(std::optional<DateTime> eventFinish) {
 
 void User::SetTitles(Node json) {
     MyWonderTitles.clear();
-    for (const auto &[kingdom, title] : json.Members())
+    ForEach(json, [this](std::string_view kingdom, Node title) {
         MyWonderTitles.emplace_back(ConvertJson::KeyTo<int>(kingdom), ConvertJson::ToInt32(title));
+    });
 }
 
 void User::SetAllianceDisplayKingdomId(int realKingdomId) {

@@ -134,8 +134,7 @@ TEST_F(MapPushTest, ACellComesAsAWhole) {
         {"onMap", R"({"refreshMarch":{"id":6,"type":1,"time_left":20}})", marches, "2"},
     });
     const std::size_t errors = ReportedErrors().size();
-    server.Push("onMap",
-                R"({"zoneSubscribe":{"castles":[{"x":6160,"y":42,"titles":{"king":1}},{"x":6164,"y":42,"level":9}]}})");
+    server.Push("onMap", R"({"zoneSubscribe":{"castles":[{"x":6160,"y":42,"id":1e20},{"x":6164,"y":42,"level":9}]}})");
     time.Advance(0.1);
     EXPECT_EQ(objects(), "1 1 3 9") << "one that cannot be read does not hide the others";
     EXPECT_EQ(ReportedErrors().size(), errors + 1);

@@ -69,14 +69,13 @@ namespace GameManager {
 
 static void ReadCalendar(Node plan) {
     Game::CalendarEvents.clear();
-    for (const json::value &element : plan.Elements())
-        CrashLog::Guarded([&] { // skips events that cannot be read
-            const std::string name = ConvertJson::ToUtf8(Node(element)["scope"]);
-            if (name == "shop")
-                Game::CalendarEvents.emplace_back(ShopEvent(element));
-            else if (const auto scope = GameEvent::ScopeNamed(name))
-                Game::CalendarEvents.emplace_back(GameEvent(element, *scope));
-        });
+    ForEach(plan, [](Node element) {
+        const std::string name = ConvertJson::ToUtf8(element["scope"]);
+        if (name == "shop")
+            Game::CalendarEvents.emplace_back(ShopEvent(element));
+        else if (const auto scope = GameEvent::ScopeNamed(name))
+            Game::CalendarEvents.emplace_back(GameEvent(element, *scope));
+    });
     for (CalendarEntry &entry : Game::CalendarEvents) {
         entry.IsPlanned = true;
         FollowDates(*entry.Event);

@@ -46,18 +46,18 @@ static GameEventExternalTask *FindExternalTask(int eventId, int taskId) {
 static void OnUpdatedEventTask(Node data) {
     GameEvent *event = Game::FindEvent(ConvertJson::ToInt32(data["eventId"]));
     if (!event || !event->Is(EventType::Tasks)) return;
-    for (const auto &[key, state] : data.Members()) {
+    ForEach(data, [event](std::string_view key, Node state) {
         TasksEventTask *task =
             key == "eventId" ? nullptr : FindTask(event->Id, static_cast<int>(ConvertJson::KeyToNumber(key)));
-        if (!task) continue;
+        if (!task) return;
         Fields{state}("progress", task->Progress);
-        if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) continue;
+        if (task->CurrentStatus >= TasksEventTask::Status::Completed || task->Progress < task->Target()) return;
         task->CurrentStatus = TasksEventTask::Status::Completed;
         UINotification::Show(EventAppearance::TitleOf(*event), // tells it apart from the daily tasks
                              Texts::FiveDayTasksEventCompletedTask() + " "
                                  + EventTaskDescription(task->TaskQuestRequirements),
                              "quest_icon");
-    }
+    });
     OrderTasksList(event->TasksEventTasks);
     GameManager::UpdateTasksEventTasks();
 }

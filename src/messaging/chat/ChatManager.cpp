@@ -113,12 +113,11 @@ bool ChatChannel::Connect() {
 }
 
 void ChatChannel::OnChannelJoined(Node history) {
-    for (const json::value &entry : history.Elements())
-        CrashLog::Guarded([&] { // players can write what can't be read
-            ChatMessage message;
-            message.Read(entry);
-            chatHistory.push_back(std::move(message));
-        });
+    ForEach(history, [this](Node entry) { // players can write what can't be read
+        ChatMessage message;
+        message.Read(entry);
+        chatHistory.push_back(std::move(message));
+    });
     pushes_ = GameManager::UpdateChatMessage.Subscribe([this](const ChatMessage &message) { OnChatMessage(message); });
     ChannelStatus.Set(Status::Connected);
 }

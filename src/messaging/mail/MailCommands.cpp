@@ -64,11 +64,11 @@ Routine<> ConversationThreadGetMessageHistory(std::uint32_t threadId, std::uint3
     if (!response.IsOk()) co_return;
     const auto thread = std::dynamic_pointer_cast<MailThreadConversation>(Game::Mail.MailThreads.Get(threadId));
     if (!thread) co_return;
-    for (const json::value &element : response.Message().Elements()) {
+    ForEach(response.Message(), [&thread](Node element) {
         MailConversationMessage message;
         message.Read(element);
         thread->UpdateConversation(message);
-    }
+    });
     UpdateConversation(*thread);
 }
 

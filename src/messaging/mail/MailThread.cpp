@@ -99,13 +99,12 @@ void MailThreadGroup::SetRead() {
 
 void MailThreadGroup::SetGroupReportsList(Node reports) {
     if (GroupType == GroupTypeDefinition::None) return;
-    for (const json::value &element : reports.Elements()) {
-        const Node json(element);
+    ForEach(reports, [this](Node json) {
         const std::uint32_t id = ConvertJson::ToUInt32(json["id"]);
-        if (std::ranges::find(Reports, id, &ReportGroup::Id) != Reports.end()) continue;
+        if (std::ranges::find(Reports, id, &ReportGroup::Id) != Reports.end()) return;
         const DateTime written = ReadDate(json["timestamp"]);
         Reports.push_back({id, written, ReadAt >= written, Copy(json["details"])});
-    }
+    });
     if (Reports.empty()) return;
     std::ranges::stable_sort(Reports, std::greater(), &ReportGroup::Timestamp);
     IsRead = Reports.front().IsRead;

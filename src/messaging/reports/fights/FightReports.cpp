@@ -29,13 +29,13 @@ std::uint32_t PlayerId() { return static_cast<std::uint32_t>(Game::m_User->Id); 
 
 RallyMembers ReadMembers(Node json, const QString &acronym) {
     RallyMembers members;
-    for (const json::value &element : json.Elements()) {
+    ForEach(json, [&](Node element) {
         RallyMemberReport member;
         member.AllianceAcronym = acronym;
         member.Read(element);
         const std::uint32_t id = member.ID;
         members[id] = std::move(member);
-    }
+    });
     return members;
 }
 
@@ -80,10 +80,10 @@ void RallyMemberReport::Read(Node json) {
     fields("troopsKilled", TroopsKilled)("troopsImprisoned", TroopsImprisoned);
     fields("troopsRemaining", TroopsRemaining)("troopsInjured", TroopsInjured);
     if (json["troops"]) AllTroops.emplace().Read(json["troops"]);
-    for (const json::value &element : json["loot"]["items"].Elements()) {
+    ForEach(json["loot"]["items"], [this](Node element) {
         LootItems.emplace_back().Read(element);
-        if (!Node(element)["amount"]) LootItems.back().Amount = 1;
-    }
+        if (!element["amount"]) LootItems.back().Amount = 1;
+    });
     Fields{json["commander"]}("xpEarned", XpEarned)("xpBonus", XpBonus);
 }
 
