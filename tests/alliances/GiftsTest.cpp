@@ -102,7 +102,17 @@ TEST_F(AllianceWindowsTest, NoGiftIsOpenedOrClearedTwice) {
     auto &panel = Open<UIModalAllianceGifts>(AllianceWindowType::AllianceGifts);
     const auto button = [&](int row) { return RowAt<UIComponentAllianceGift>(panel._scroller, row)->_actionButton; };
     server.connector.delay = 2;
-    for (Button *tapped : {button(0), panel._collectAllButton, panel._clearAllButton}) {
+    button(0)->Click();
+    EXPECT_TRUE(panel._collectAllButton->loading() && panel._clearAllButton->loading());
+    EXPECT_FALSE(button(1)->loading()) << "players who open one after another needn't wait";
+    time.Advance(1);
+    button(1)->Click();
+    time.Advance(1.5);
+    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().ID, 1u) << "opened";
+    EXPECT_TRUE(button(0)->loading()) << "the second gift is now the first";
+    EXPECT_FALSE(button(1)->loading());
+    time.Advance(3);
+    for (Button *tapped : {panel._collectAllButton, panel._clearAllButton}) {
         tapped->Click();
         for (const Button *other : {button(0), button(1), panel._collectAllButton, panel._clearAllButton})
             EXPECT_TRUE(other->loading()) << "while " << tapped->text().toStdString() << " waits";

@@ -19,7 +19,7 @@ namespace Texts = ScriptLocalization;
 
 static const BuildingContent content(BuildingContentType::GoldMine, "Client/Account/UIGoldMineWindow.qml");
 
-static constexpr char order[] = "gold for friends"; // of all buttons that send it: each friend takes it once a day
+static constexpr char order[] = "gold for friends"; // for all at once; the order for a single friend is a part of it
 static constexpr int goldOfGift = 10;
 static constexpr auto betweenGifts = std::chrono::hours(24); // to the same friend
 
@@ -187,7 +187,7 @@ void UIGoldMineRow::SetFriend(const UIGoldMineWindow::Friend &receiver, std::fun
     _title->setText(receiver.Name);
     _giftButton->setVisible(canReceive);
     _giftButton->SetButtonActions([this, send = std::move(send)] { send(_giftButton); });
-    WaitTogether(order, {_giftButton});
+    WaitTogether(QString("%1/%2").arg(order, receiver.UserId), {_giftButton});
     if (canReceive) return _status->Stop();
     _status->CountTo(receiver.GiftAgainAt, std::move(atEnd),
                      [](int seconds) { return Texts::GiftAgainIn() + " " + Utils::FormatTime(seconds); });

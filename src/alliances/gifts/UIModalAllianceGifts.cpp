@@ -17,8 +17,7 @@ namespace Texts = ScriptLocalization;
 
 static const AllianceContent content(AllianceWindowType::AllianceGifts, "Client/Alliances/UIModalAllianceGifts.qml");
 
-// For all buttons here, as each command may open or remove the gifts of the others.
-static constexpr char order[] = "alliance gifts";
+static constexpr char order[] = "alliance gifts"; // all at once; the order of a single gift is a part of it
 
 static QString TitleOf(const AllianceGift &gift, const AllianceGiftItem &definition) {
     if (gift.Type == AllianceGift::gold)
@@ -51,7 +50,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
     _actionButton->SetButtonActions([=, this] {
         (isOver ? GameManager::ClearAllianceGift : GameManager::CollectAllianceGift)(gift, _actionButton);
     });
-    WaitTogether(order, {_actionButton});
+    WaitTogether(QString("%1/%2").arg(order).arg(gift.ID), {_actionButton});
 }
 
 // The box or, once it is opened, its content.

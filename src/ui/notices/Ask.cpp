@@ -23,10 +23,13 @@ auto Find(const Button *button) {
     return std::ranges::find_if(orderers, [=](const Orderer &orderer) { return orderer.button == button; });
 }
 
+bool IsPartOf(const QString &order, const QString &whole) { return (order + '/').startsWith(whole + '/'); }
+
 void ShowRunning() {
     std::erase_if(orderers, [](const Orderer &orderer) { return !orderer.button; });
     for (const auto &[button, order] : std::vector(orderers)) {
-        const bool waits = std::ranges::any_of(running, [&](const auto &entry) { return entry.second == order; });
+        const bool waits = std::ranges::any_of(
+            running, [&](const auto &entry) { return IsPartOf(entry.second, order) || IsPartOf(order, entry.second); });
         if (button && button->loading() != waits) button->setLoading(waits);
     }
 }
