@@ -92,7 +92,7 @@ void UIModalUserMenu::Set(const PlayerProfile &player, const QString &textToCopy
     _avatar->setSprite(User::AvatarSprite(player.PlayerSide, std::max(1, static_cast<int>(player.Avatar))));
     _name->setText(player.DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
-    _openAllianceProfile->setVisible(!player.AllianceAcronym.isEmpty());
+    _openAllianceProfile->setVisible(player.AllianceId && !player.AllianceAcronym.isEmpty());
     _openAllianceProfile->setText(Texts::Alliance() + ": " + player.AllianceDisplayName());
     ShowActions();
 }

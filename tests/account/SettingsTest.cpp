@@ -3,8 +3,10 @@
 #include "account/AccountDoors.h"
 #include "account/PlayerAccount.h"
 #include "account/PushSettings.h"
+#include "account/UIModalUserMenu.h"
 #include "account/profile/PlayerProfileSection.h"
 #include "account/profile/UIModalPlayerAvatar.h"
+#include "account/profile/UIModalPlayerProfile.h"
 #include "account/profile/UIPlayerHeader.h"
 #include "account/profile/UIPlayerProfileDescription.h"
 #include "account/profile/UITabContentCommandersLineUp.h"
@@ -86,6 +88,22 @@ TEST_F(SettingsTest, EachProfileKeepsWhomItShows) {
             EXPECT_EQ(screens->Current->findChild<UILoadingNote *>()->shown(), UILoadingNote::Nothing)
                 << "there is no such player";
         }
+}
+
+TEST_F(SettingsTest, NothingLeadsToAnAllianceOfWhichOnlyTheAcronymIsKnown) {
+    UserMenuData kim;
+    kim.UserId = 4713;
+    kim.UserName = "Kim";
+    kim.AllianceAcronym = "SUN";
+    AccountDoors::OpenUserMenu(kim);
+    time.Advance(1);
+    const UIComponentModalInfo &alliance = *Component::FindFirst<UIModalPlayerProfile>()->_alliance;
+    EXPECT_EQ(alliance._amount->text().trimmed(), "<SUN>");
+    EXPECT_FALSE(alliance._button->isVisible());
+    RemoteConfigManager::PlayerProfileEnabled = false;
+    AccountDoors::OpenUserMenu(kim);
+    time.Advance(1);
+    EXPECT_FALSE(Component::FindFirst<UIModalUserMenu>()->_openAllianceProfile->isVisible());
 }
 
 TEST_F(SettingsTest, ChangedNotificationsAreSavedSoon) {

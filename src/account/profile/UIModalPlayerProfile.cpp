@@ -54,12 +54,11 @@ void UIModalPlayerProfile::Set(const PlayerProfile &profile) {
     _header->Set(profile);
     _playerOptions->Set(profile, true);
 
-    const bool hasAlliance = !profile.AllianceName.isEmpty();
+    const bool hasAlliance = profile.IsInAlliance();
     _alliance->SetName(ScriptLocalization::Alliance());
     _alliance->Set(hasAlliance ? profile.AllianceDisplayName() : ScriptLocalization::ProfileNoAlliance());
-    _alliance->SetAction(!hasAlliance || !profile.AllianceId ? std::function<void()>() : [id = profile.AllianceId] {
-        GameManager::OpenAllianceProfile(id);
-    });
+    _alliance->SetAction(!profile.AllianceId ? std::function<void()>()
+                                             : [id = profile.AllianceId] { GameManager::OpenAllianceProfile(id); });
     ShowInvitation();
 
     _titlesContainer->setVisible(!profile.Titles.empty());
