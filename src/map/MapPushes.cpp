@@ -39,28 +39,18 @@ constexpr Kind kinds[] = {{"castle", "castles", Next<CastleCacheResource>},
                           {"wagon", "wagons", Next<WagonCacheResource>},
                           {"resourceCenter", "resourceCenters", Next<ResourceCenterCacheResource>}};
 
-// Reports an object that can't be read; the others are still shown.
-void Guarded(const std::function<void()> &read) {
-    try {
-        read();
-    } catch (const std::exception &error) {
-        CrashLog::Record(QString("Map object: ") + error.what());
-    }
-}
-
 void OnMap(Node data) {
     if (GameManager::isOnboardingActive) ++GameManager::onboardingCellsSubscriptionNr;
     const Node zone = data["zoneSubscribe"];
     for (const Kind &kind : kinds)
-        for (const json::value &element : zone[kind.inZone].Elements())
-            Guarded([&] {
-                auto record = kind.next(nullptr);
-                record->Read(element);
-                AddMapCacheResource(std::move(record));
-            });
-    for (const json::value &march : zone["marches"].Elements()) Guarded([&] { MarchManager::AddMarch(march); });
+        ForEach(zone[kind.inZone], [&kind](Node element) {
+            auto record = kind.next(nullptr);
+            record->Read(element);
+            AddMapCacheResource(std::move(record));
+        });
+    ForEach(zone["marches"], MarchManager::AddMarch);
     if (zone["zoneId"]) SetLoaded(ConvertJson::ToInt32(zone["zoneId"]));
-    if (data["refreshMarch"]) Guarded([&] { MarchManager::AddMarch(data["refreshMarch"]); });
+    if (data["refreshMarch"]) CrashLog::Guarded([&] { MarchManager::AddMarch(data["refreshMarch"]); });
     NotifyChanges();
     MarchManager::NotifyChanges();
     if (data["refreshMarch"]) GameManager::UpdateIncomingMarches();
@@ -69,7 +59,7 @@ void OnMap(Node data) {
 void OnRefreshTile(Node data) {
     for (const Kind &kind : kinds)
         if (const Node news = data[kind.inTile]; news.Size() != 0)
-            Guarded([&] {
+            CrashLog::Guarded([&] {
                 GridPosition place;
                 place.Read(news);
                 auto record = kind.next(GetMapCachedResourceForGridPosition(place).get());

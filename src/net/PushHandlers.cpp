@@ -14,12 +14,15 @@ static std::optional<std::vector<std::function<void()>>> waiting; // none once t
 void PushHandlers::RegisterAll() {
     waiting.emplace();
     for (const Row &row : Table())
-        RequestManager::On(row.event, [apply = row.apply](const JsonPtr &data) {
-            waiting ? waiting->push_back([=] { apply(data); }) : apply(data);
+        RequestManager::On(row.event, [&row](const JsonPtr &data) {
+            const auto apply = [&row, data] {
+                CrashLog::Guarded([&] { row.apply(data); }, [&row] { return QString("The push ") + row.event; });
+            };
+            waiting ? waiting->push_back(apply) : apply();
         });
 }
 
 void PushHandlers::ApplyWaiting() {
     if (const auto pushes = std::exchange(waiting, {}))
-        for (const auto &push : *pushes) CrashLog::Guarded(push);
+        for (const auto &push : *pushes) push();
 }

@@ -6,7 +6,12 @@ namespace CrashLog {
 
 namespace {
 Service service;
-thread_local const std::function<QString()> *currentSubject = nullptr;
+
+struct Document {
+    const std::function<QString()> &subject;
+    int errors = 0;
+};
+thread_local Document *document = nullptr; // that is being read
 
 void Pass(Entry entry, const QString &text) {
     if (entry == Entry::Error)
@@ -18,15 +23,22 @@ void Pass(Entry entry, const QString &text) {
 } // namespace
 
 void Log(const QString &line) { Pass(Entry::Line, line); }
-void Record(const QString &error) { Pass(Entry::Error, currentSubject ? (*currentSubject)() + ": " + error : error); }
+void Record(const QString &error) {
+    constexpr int enough = 10; // a new kind of value may be in thousands of entries
+    if (!document)
+        Pass(Entry::Error, error);
+    else if (++document->errors <= enough)
+        Pass(Entry::Error, document->subject() + ": " + error);
+}
 void Record(std::exception_ptr error) { Record(TextOf(error)); }
 void SetCustomKey(const QString &key, const QString &value) { Pass(Entry::Key, key + " = " + value); }
 void SetService(Service next) { service = std::move(next); }
 
 void Guarded(const std::function<void()> &read, const std::function<QString()> &subject) {
-    const auto *outer = std::exchange(currentSubject, &subject);
+    Document next{subject};
+    Document *outer = std::exchange(document, &next);
     Guarded(read);
-    currentSubject = outer;
+    document = outer;
 }
 
 QString TextOf(std::exception_ptr error) {
