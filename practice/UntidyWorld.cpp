@@ -102,7 +102,7 @@ void Enlarge(json::value &value) {
     if (value.is_array())
         for (json::value &one : value.as_array()) Enlarge(one);
     if (!value.is_object()) return;
-    const bool isChain = ConvertJson::ToUtf8(Node(value)["type"]) == "chainPromo"; // whose points number its deals
+    const bool isChain = ConvertJson::ToUtf8(Node(value)["type"]) == "chainPromo"; // its deals need 1, 2, 3 … points
     for (auto &&member : value.as_object()) {
         json::value &one = member.value();
         if (amounts.contains(member.key()) && one.is_int64() && one.as_int64() > 100) one = billions;

@@ -56,7 +56,7 @@ void OpenURL(const QString &url) {
         target.setQuery((query.isEmpty() ? query : query + '&') + "auto=" + GetUsernameAutocompleteQuery());
     }
     QDesktopServices::openUrl(target);
-    const QString &told = IsOwnSite(target) ? page : url; // only its query holds the player's name or token
+    const QString &told = IsOwnSite(target) ? page : url; // links to own sites hold the player's name or a token
     RequestManager::LogMetric("openURL", {{"url", told.toStdString()}});
     CrashLog::Log("OpenURL: " + page);
 }

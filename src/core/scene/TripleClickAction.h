@@ -1,5 +1,4 @@
-// Emits a signal when the player taps three times in a row, anywhere. Whoever taps on without a pause raises no other
-// one.
+// Emits a signal when the player taps three times in a row, anywhere. Further taps count only after a pause.
 #pragma once
 #include "platform/Component.h"
 #include <QPointer>

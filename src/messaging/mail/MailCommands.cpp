@@ -36,8 +36,8 @@ static Routine<Response> IGetThreads(bool loadMoreData, int skippedPages = 0, st
         const std::size_t known = loadMoreData ? Game::Mail.MailThreads.size() : 0;
         const auto unreadable = Game::SetMailThreads(response.Message()["threads"], loadMoreData);
         skipped.insert(skipped.end(), unreadable.begin(), unreadable.end());
-        // Else they would count as new forever. But if a whole page of them is all there is to see, that may be a
-        // mistake of the servers.
+        // What this version can't read would count as new forever. But if there is nothing else on a whole page, and
+        // no thread before it, that may be a mistake of the servers.
         const bool isMistake = Game::Mail.MailThreads.empty() && (skippedPages > 0 || Game::Mail.HasOlderThreads);
         if (!skipped.empty() && !isMistake) StartRoutine(MarkThreadsAsRead(std::exchange(skipped, {})));
         Game::SetSystemMessages(response.Message()["systemMessages"]);

@@ -99,6 +99,6 @@ class UIMailListingView : public Component {
 
     std::vector<Row> ThreadListData;
     bool isGrouped_ = false, isSelecting_ = false;
-    bool selectsOlder_ = false; // as it loads: the player has tapped "select all", and no row since
+    bool selectsOlder_ = false; // selects older threads, too, as they load: after "select all", until a row is tapped
     std::optional<HeaderType> expanded_;
 };
