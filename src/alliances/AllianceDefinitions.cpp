@@ -44,8 +44,7 @@ constexpr GiftKind giftKinds[] = {
 
 // Each key is a rank, or a range of ranks that get the same prizes: "4-6".
 void ReadPrizes(Node json, OrderedMap<std::uint32_t, std::vector<QString>> &prizes) {
-    for (const auto &[key, value] : json.Members()) {
-        std::string_view ranks = key;
+    ForEach(json, [&prizes](std::string_view ranks, Node value) {
         while (ranks.starts_with('"')) ranks.remove_prefix(1);
         while (ranks.ends_with('"')) ranks.remove_suffix(1);
         const auto first = ConvertJson::KeyTo<std::uint32_t>(ranks.substr(0, ranks.find('-')));
@@ -53,10 +52,10 @@ void ReadPrizes(Node json, OrderedMap<std::uint32_t, std::vector<QString>> &priz
         if (last > first + 100'000) throw std::invalid_argument("Too many ranks: " + std::string(ranks));
 
         std::vector<QString> items;
-        for (const json::value &item : Node(value)["items"].Elements())
+        for (const json::value &item : value["items"].Elements())
             items.push_back(ConvertJson::ToString(Node(item)["id"]));
         for (std::uint32_t rank = first; rank <= last; ++rank) prizes.Add(rank, items);
-    }
+    });
 }
 
 } // namespace
@@ -92,10 +91,10 @@ void AllianceBuildingResources::Read(Node json) {
     const auto readLevels = [json](std::string_view resource, std::vector<ResourceCenterLevel> &levels) {
         if (!json[resource]) return;
         levels.clear();
-        for (const auto &[level, value] : json[resource].Members()) {
+        ForEach(json[resource], [&levels](std::string_view level, Node value) {
             ResourceCenterLevel &entry = levels.emplace_back(ResourceCenterLevel{ConvertJson::KeyTo<int>(level)});
             Fields{value}("initialAmount", entry.InitialAmount)("gatheringSpeed", entry.GatheringSpeed);
-        }
+        });
     };
     readLevels("stone", StoneLevels);
     readLevels("food", FoodLevels);

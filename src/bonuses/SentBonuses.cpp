@@ -124,9 +124,10 @@ bool HasRole(int id, Role role) {
 } // namespace
 
 SentBonuses::SentBonuses(Node json) {
-    for (const auto &[key, value] : json.Members())
+    ForEach(json, [this](std::string_view key, Node value) {
         if (const std::int64_t type = ConvertJson::KeyToNumber(key); type >= 0 && type < count)
             percent_[type] = ConvertJson::ToDouble(value);
+    });
 }
 
 const std::vector<SentBonuses::Type> &SentBonuses::Categories(CategoryTypes category) {

@@ -10,7 +10,7 @@ namespace ItemRewards {
 
 std::vector<ItemModel> Read(Node items) {
     std::vector<ItemModel> rewards;
-    for (const json::value &item : items.Elements()) rewards.emplace_back().Read(item);
+    Fields::ReadInto(items, rewards);
     return rewards;
 }
 

@@ -30,8 +30,7 @@ namespace {
 void SetHolders(Node titles) {
     for (auto *table : {&Game::wonderTitles, &Game::superWonderTitles})
         for (auto &[id, title] : *table) title.AssignedPlayer.reset();
-    for (const json::value &element : titles.Elements()) {
-        const Node json(element);
+    ForEach(titles, [](Node json) {
         const bool isSuper =
             json["kingdomId"] && ConvertJson::ToInt32(json["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
         const std::uint32_t id = ConvertJson::ToUInt32(json["titleId"]);
@@ -41,7 +40,7 @@ void SetHolders(Node titles) {
             Log::Error(QString("Title not found! Title id:%1").arg(id));
         else if (holder.UserId || !holder.UserName.isEmpty()) // otherwise the title is free
             title->AssignedPlayer = holder;
-    }
+    });
 }
 
 Routine<> IAssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool)> callback) {

@@ -10,16 +10,14 @@
 void QuestRewards::Read(Node json) {
     *this = {};
     Fields{json}("power", Power)("gold", Gold)("alliancePoints", AlliancePoints)("resources", Resources);
-    for (const json::value &element : json["items"].Elements()) {
-        // Either {"id": 7, "amount": 3} or {"7": 3}.
-        const Node item(element);
+    ForEach(json["items"], [this](Node item) { // either {"id": 7, "amount": 3} or {"7": 3}
         int id = ConvertJson::ToInt32(item["id"]), amount = ConvertJson::ToInt32(item["amount"]);
         if (!item["id"] && item.Size() > 0) {
             id = ConvertJson::KeyTo<int>(item.Members().begin()->key());
             amount = ConvertJson::ToInt32(item.Members().begin()->value());
         }
         if (id >= 1) Items[id] += amount;
-    }
+    });
 }
 
 static bool IsTime(const QString &icon) { return icon.startsWith("speedup"); }

@@ -20,8 +20,7 @@ void FortLevelDetails::Read(Node json) {
 
 void FortDetails::Read(Node json) {
     *this = {};
-    Fields{json}("staminaCost", StaminaCost);
-    for (const auto &[level, details] : json["levels"].Members()) Details[ConvertJson::KeyTo<int>(level)].Read(details);
+    Fields{json}("staminaCost", StaminaCost)("levels", Details);
 }
 
 const FortLevelDetails &FortDetails::GetLevelDetails(int level) const {
@@ -30,10 +29,7 @@ const FortLevelDetails &FortDetails::GetLevelDetails(int level) const {
     return found ? *found : none;
 }
 
-void FortsHandler::Read(Node json) {
-    forts.clear();
-    for (const auto &[type, details] : json.Members()) forts[ConvertJson::KeyTo<int>(type)].Read(details);
-}
+void FortsHandler::Read(Node json) { Fields::ReadInto(json, forts); }
 
 const FortDetails &FortsHandler::GetDetails(int type) const {
     static const FortDetails none;

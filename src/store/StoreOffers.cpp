@@ -161,18 +161,12 @@ static void RequestNewProducts() {
 void RefreshStorePacks(Node packs) {
     auto &offers = Game::m_InAppPurchaseStoreItems;
     offers.clear();
-    for (const json::value &element : packs.Elements()) {
-        const Node pack(element);
+    ForEach(packs, [](Node pack) {
         IAPStoreProductAssetBundle offer;
-        try {
-            if (pack["downloadPath"])
-                offer.Read(pack);
-            else
-                offer.IAPStoreProduct::Read(pack);
-        } catch (const std::exception &error) { // only this pack is lost
-            CrashLog::Record(QString("A pack of the store can't be read: ") + error.what());
-            continue;
-        }
+        if (pack["downloadPath"])
+            offer.Read(pack);
+        else
+            offer.IAPStoreProduct::Read(pack);
         if (offer.ProductId.isEmpty()) // it is listed, but can't be bought
             CrashLog::Record("[STORE PACKS] External ID is missing for pack with internal id: "
                              + offer.ProductBackEndId);
@@ -181,7 +175,7 @@ void RefreshStorePacks(Node packs) {
             Game::ScheduleEvent(*offer.LastSubscriptionDate + std::chrono::seconds(offer.StreakExtension),
                                 UpdateStorePacks);
         offers.push_back(std::move(offer));
-    }
+    });
     std::ranges::stable_sort(offers, {}, &IAPStoreProduct::Position);
     ReadPrices();
     RequestNewProducts();

@@ -1,7 +1,9 @@
 // One entry that can't be read must not hide the others.
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
+#include "alliances/AllianceDefinitions.h"
 #include "alliances/AllianceState.h"
+#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
 #include "items/ItemsHandler.h"
@@ -10,8 +12,10 @@
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "quests/PlayerQuests.h"
+#include "quests/chapters/ChapterBook.h"
 #include "session/Configuration.h"
 #include "session/PlayerSnapshot.h"
+#include "state/Forts.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "store/PlayerStore.h"
@@ -62,6 +66,8 @@ const List ofPlayer[] = {
     {R"({"blockedUsers":[{"id":1e10},{"id":27}]})", [] { return Game::Account.blockedUsers.Contains(27); }},
     {R"({"allianceGifts":[{"id":1e10},{"id":28}]})",
      [] { return Has(Game::OwnAlliance.PlayerAllianceGifts, &AllianceGift::ID, 28); }},
+    {R"({"chapters":{"tasksByChapter":{"1":{"x":{},"2":{"counter":39}}}}})",
+     [] { return Has(Game::ChapterBookDefinitions[1].ChapterBookTasks, &ChapterBookTask::TaskCounterValue, 39); }},
     {R"({"allianceBonuses":{"x":5,"9":6}})", [] { return Game::OwnAlliance.AllianceBonuses[9] == 6; }},
 };
 
@@ -74,6 +80,14 @@ const List definitions[] = {
      [] { return Has(Game::ConversionPathSteps, &ConversionPathStep::Amount, 31); }},
     {R"({"commanders":{"x":{},"32":{}}})", [] { return CommandersHandler.GetCommander(32) != nullptr; }},
     {R"({"kingdoms":{"x":{},"33":{"displayedId":34}}})", [] { return Game::m_Kingdoms.GetDisplayKingdomId(33) == 34; }},
+    {R"({"newForts":{"x":{},"1":{"levels":{"x":{},"2":{"staminaCost":35}}}}})",
+     [] { return Game::Forts.GetFortLevelDetails(1, 2).StaminaCost == 35; }},
+    {R"({"instantBuild":[{"time":1e10,"amount":1},{"time":60,"amount":36}]})",
+     [] { return Game::m_InstantBuildCosts.ToFinish(60) == 36; }},
+    {R"({"donationPrizes":{"daily":{"x":{},"37":{}}}})",
+     [] { return Game::DonationPrizesConfig.DailyPrizes.Contains(37); }},
+    {R"({"resourceCenter":{"food":{"x":{},"38":{}}}})",
+     [] { return Has(Game::ResourceCenterResources.FoodLevels, &ResourceCenterLevel::Level, 38); }},
 };
 
 struct DamagedListsTest : GameScene {
@@ -96,6 +110,13 @@ TEST_F(DamagedListsTest, TheOtherEntriesAreRead) {
     for (const List &list : ofPlayer) Expect(list, [&] { GameManager::LoadDataFromPlayer(ParseJson(list.document)); });
     for (const List &list : definitions)
         Expect(list, [&] { GameManager::LoadDataFromConfig(ParseJson(list.document)); });
+}
+
+TEST_F(DamagedListsTest, ACommonErrorIsNotReportedThousandsOfTimes) {
+    json::array wonders(5000, json::array{1e10});
+    const qsizetype before = ReportedErrors().size();
+    GameManager::LoadDataFromConfig(MakeJson({{"wonders", wonders}}));
+    EXPECT_EQ(ReportedErrors().size(), before + 10);
 }
 
 } // namespace

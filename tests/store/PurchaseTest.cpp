@@ -55,8 +55,9 @@ TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
     Buy("1");
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000) << "the first must have been confirmed to the platform";
     EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));
-    server.AnswerOnce("city.paymentsHandler.validateTransaction", // after a lost reply
-                      R"({"code":200,"msg":{"details":[{"packId":1,"errorMessage":"Already validated"}]}})");
+    server.AnswerOnce(
+        "city.paymentsHandler.validateTransaction", // after a lost reply
+        R"({"code":200,"msg":{"details":[{"packId":1e10},{"packId":1,"errorMessage":"Already validated"}]}})");
     Buy("1");
     Buy("1");
     EXPECT_EQ(ended, (Ended{4, {"1", true}}));

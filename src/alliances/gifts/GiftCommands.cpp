@@ -47,8 +47,9 @@ Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     if (!response.IsOk()) co_return ShowFailure(response);
     constexpr qsizetype mostNamed = 5;
     QStringList rewards;
-    for (const json::value &opened : Node(response.Message())["collectedGifts"].Elements())
+    ForEach(response.Message()["collectedGifts"], [&rewards](Node opened) {
         if (const QString reward = Replace(opened).Reward(); rewards.size() < mostNamed) rewards.push_back(reward);
+    });
     if (rewards.empty()) co_return;
     ShowRewards(rewards);
     GameManager::UpdateAllianceGifts();

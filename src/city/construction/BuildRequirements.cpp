@@ -9,9 +9,10 @@ std::uint8_t constructionMaxLevel = 0;
 namespace {
 
 void ReadBonuses(Node json, OrderedMap<QString, int> &bonuses) {
-    for (const auto &[bonus, value] : json.Members())
+    ForEach(json, [&bonuses](std::string_view bonus, Node value) {
         if (const int percent = ConvertJson::ToInt32(value); percent >= 1)
             bonuses.Add(ConvertJson::KeyTo<QString>(bonus), percent);
+    });
 }
 
 } // namespace
@@ -30,8 +31,9 @@ void BuildRequirementLevel::Read(Node json) {
     ReadBonuses(json["totalBonuses"], TotalBonuses);
     LevelRewards::Read(json["rewards"], "resources");
     Fields{json["rewards"]}("resources", RewardResources);
-    for (const json::value &item : json["requirements"]["items"].Elements())
-        ItemsRequired.Add(ConvertJson::ToInt32(Node(item)["id"]), ConvertJson::ToInt32(Node(item)["amount"]));
+    ForEach(json["requirements"]["items"], [this](Node item) {
+        ItemsRequired.Add(ConvertJson::ToInt32(item["id"]), ConvertJson::ToInt32(item["amount"]));
+    });
 }
 
 void BuildRequirement::Read(Node json) {

@@ -9,12 +9,12 @@ InstantBuildCosts m_InstantBuildCosts;
 void InstantBuildCosts::Read(Node json) {
     seconds.clear();
     costs.clear();
-    for (const json::value &step : json.Elements()) {
-        if (!Node(step)["time"] || !Node(step)["amount"]) continue;
-        const int time = ConvertJson::ToInt32(Node(step)["time"]), cost = ConvertJson::ToInt32(Node(step)["amount"]);
+    ForEach(json, [this](Node step) {
+        if (!step["time"] || !step["amount"]) return;
+        const int time = ConvertJson::ToInt32(step["time"]), cost = ConvertJson::ToInt32(step["amount"]);
         seconds.push_back(time); // only once the price has been read, too
         costs.push_back(cost);
-    }
+    });
 }
 
 std::optional<int> InstantBuildCosts::ToFinish(int secondsLeft) const {

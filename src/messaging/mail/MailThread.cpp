@@ -153,16 +153,10 @@ static void Sort(auto &mail, auto time) {
 
 void SortMailThreads() { Sort(Game::Mail.MailThreads, &MailThread::UpdatedAt); }
 
-static void ReadEach(Node list, auto read) {
-    const auto attempt = [&](Node entry) {
-        try {
-            read(entry);
-        } catch (const std::exception &error) {
-            qWarning("A thread of the mail can't be read: %s", error.what());
-        }
-    };
-    for (const json::value &entry : list.Elements()) attempt(entry);
-    for (const auto &[key, entry] : list.Members()) attempt(entry);
+// The servers send an array or an object.
+static void ReadEach(Node list, const auto &read) {
+    ForEach(list, read);
+    ForEach(list, [&read](std::string_view, Node entry) { read(entry); });
 }
 
 // What the player is reading stays the same object, so that its view gets the news.

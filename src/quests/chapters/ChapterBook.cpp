@@ -69,17 +69,18 @@ static ChapterBookTask *FindTask(int chapterId, int place) {
 }
 
 void UpdateChapterBookTasks(int chapterId, Node taskStates) {
-    for (const auto &[position, state] : taskStates.Members()) {
-        if (state.is_null()) return;
-        ChapterBookTask *task = FindTask(chapterId, ConvertJson::KeyTo<int>(position));
-        if (!task) continue;
-        if (const Node status = Node(state)["status"]) {
+    bool isOver = false; // a null ends the list
+    ForEach(taskStates, [&](std::string_view position, Node state) {
+        isOver |= state->is_null();
+        ChapterBookTask *task = isOver ? nullptr : FindTask(chapterId, ConvertJson::KeyTo<int>(position));
+        if (!task) return;
+        if (const Node status = state["status"]) {
             task->TaskIsCompleted = ConvertJson::ToInt32(status) == 0;
             task->TaskIsClaimed = ConvertJson::ToInt32(status) == 1;
         }
         task->TaskCounterValue = Quests.ChapterBookTaskCounters.Get(task->TaskCounterId, task->TaskCounterValue);
         Fields{state}("counter", task->TaskCounterValue);
-    }
+    });
 }
 
 void UpdateChapters() {

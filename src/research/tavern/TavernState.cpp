@@ -11,7 +11,7 @@ bool TavernChestState::IsAvailableFree() const {
 
 void TavernState::Read(Node crates) {
     Chests = {};
-    for (const json::value &crate : crates.Elements()) UpdateChest(crate);
+    ForEach(crates, [this](Node crate) { UpdateChest(crate); });
 }
 
 void TavernState::UpdateChest(Node crate) {

@@ -74,7 +74,7 @@ Routine<Response> Validate(const Receipt &receipt) {
                                                       product ? product->currencyCode : QString(""), productId);
 }
 
-// A pack that has changed its product since the login is known with both: prefers this one.
+// A pack whose product has changed since the login is listed with the old and the new one. Prefers the given one.
 const GameStorePack *FindPack(int id, const QString &productId) {
     const GameStorePack *found = nullptr;
     for (const GameStorePack &pack : Game::GameStorePacks)
@@ -86,16 +86,16 @@ const GameStorePack *FindPack(int id, const QString &productId) {
 // unlocks its contents if no PurchaseProduct() is waiting to do so.
 bool ConfirmAccepted(const QString &productId, Node message) {
     bool isAccepted = true;
-    for (const json::value &element : message["details"].Elements()) {
-        const Node detail(element), error = detail["errorMessage"];
+    ForEach(message["details"], [&](Node detail) {
+        const Node error = detail["errorMessage"];
         const bool isGood = !error || ToString(error) == Constants::IAP_ALREADY_VALIDATED;
         const GameStorePack *pack =
             detail["packId"] ? FindPack(ConvertJson::ToInt32(detail["packId"]), productId) : nullptr;
         if (isGood && pack) PurchasingService::PurchaseConfirmed(pack->ExternalId);
-        if (pack && pack->ExternalId != productId) continue;
+        if (pack && pack->ExternalId != productId) return;
         isAccepted = isGood;
         if (isGood && pack && !IsAwaited(productId)) GameManager::CompletePurchase(QString::number(pack->InternalId));
-    }
+    });
     return isAccepted;
 }
 
