@@ -191,6 +191,7 @@ Routine<Response> GetAllianceApplications() {
 // ---- Joining and leaving
 
 static Routine<> ICheck(Routine<Response> command, const char *key, TakenAnswer answer) {
+    const Waiting waiting(nullptr); // the window shows it at the name
     const Response response = co_await command;
     if (response.Code() == 0) {
         ShowFailure(response);

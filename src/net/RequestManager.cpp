@@ -73,38 +73,26 @@ static ProtocolClient &Client() {
 
 bool HasSession() { return Game::GameLoaded && ProtocolClient::IsResponding(); }
 
-constexpr double never = std::numeric_limits<double>::infinity();
-
-struct OpenCommand {
-    Completion<Response> completion;
-    double lateSince = never;
-};
 // Commands without a readable reply so far, by route and body. The end of their connection removes them.
-static std::map<std::string, OpenCommand> openCommands;
-
-bool IsOutcomeUnknown(double since) {
-    return std::ranges::any_of(openCommands, [=](const auto &command) { return command.second.lateSince <= since; });
-}
+static std::map<std::string, Completion<Response>> openCommands;
 
 // `command` is the key among the open commands; it is empty for a question.
 static Routine<Response> ISend(std::string route, json::object body, double seconds, std::string command = {}) {
     Completion<Response> completion;
-    const auto tellLate = [command, sentAt = FrameLoop::Now()] {
-        const auto open = openCommands.find(command);
-        if (open != openCommands.end()) {
-            if (open->second.lateSince <= FrameLoop::Now()) return; // told already
-            open->second.lateSince = FrameLoop::Now();
-        }
-        bool isAwaited = false;
-        ReplyIsLate(sentAt, isAwaited);
-        if (!isAwaited && open != openCommands.end()) open->second.lateSince = never;
+    const routine::PromiseBase &self = *routine::PromiseBase::current;
+    const auto tellLate = [&self] {
+        if (self.IsForPlayer()) ReplyIsLate();
     };
-    if (!command.empty()) openCommands.insert_or_assign(command, OpenCommand{completion});
+    // Only this routine holds it, so that nobody is told after its end.
+    const auto late = std::make_shared<FrameLoop::Pending>(FrameLoop::After(replyTimeout, tellLate));
+    if (!command.empty()) openCommands.insert_or_assign(command, completion);
     try {
-        Client().Request(route, body, [completion, route, command, tellLate](const JsonPtr &reply) mutable {
+        Client().Request(route, body, [=, late = std::weak_ptr(late)](const JsonPtr &reply) mutable {
             // An unreadable reply doesn't tell whether the command was carried out. It must not be sent again.
-            const bool isUnreadable = !reply && ProtocolClient::HasConnection();
-            if (isUnreadable && !command.empty()) return tellLate();
+            if (!reply && ProtocolClient::HasConnection() && !command.empty()) {
+                if (const auto first = late.lock(); first && first->IsWaiting()) *first = FrameLoop::After(0, tellLate);
+                return;
+            }
             openCommands.erase(command);
             Response response;
             response.Set(reply);
@@ -116,8 +104,10 @@ static Routine<Response> ISend(std::string route, json::object body, double seco
         CrashLog::Record(error.what());
         co_return Response();
     }
-    const FrameLoop::Pending limit = FrameLoop::After(seconds, [completion]() mutable { completion.Complete({}); });
-    const FrameLoop::Pending late = FrameLoop::After(replyTimeout, tellLate);
+    const FrameLoop::Pending limit = FrameLoop::After(seconds, [&self, command, completion]() mutable {
+        if (!command.empty() && self.IsForPlayer()) OutcomeIsUnknown();
+        completion.Complete({});
+    });
     co_return co_await completion;
 }
 
@@ -135,9 +125,8 @@ Routine<Response> Request(std::string route, json::object body, double seconds) 
 Routine<Response> Command(std::string route, json::object body) {
     if (!CanSend()) co_return Response();
     std::string command = route + ToText(body);
-    if (const auto first = openCommands.find(command);
-        first != openCommands.end() && !first->second.completion.IsDone()) {
-        co_await first->second.completion;
+    if (const auto first = openCommands.find(command); first != openCommands.end() && !first->second.IsDone()) {
+        co_await first->second;
         co_return Response::Repeated();
     }
     co_return co_await ISend(std::move(route), std::move(body), longestWait, std::move(command));

@@ -48,7 +48,7 @@ extern LoginType loginType;
 extern bool isLoggedIn;
 
 constexpr double replyTimeout = 20; // seconds until players learn that a reply is late
-constexpr double longestWait = 120; // until then, a late reply counts like any other
+constexpr double longestWait = 110; // until then, a late reply counts like any other
 
 // true if the player is in the game and the servers respond. Check it before sending a request, or opening something
 // that a new session would close. Code that starts and monitors sessions needs more detail:
@@ -56,7 +56,7 @@ constexpr double longestWait = 120; // until then, a late reply counts like any 
 //     Game::GameLoaded                  the player's world is loaded and can be shown; the connection may be lost
 //     ProtocolClient::IsResponding()    the servers respond, also before and during a login
 //     ProtocolClient::HasConnection()   requests can be sent, but the servers may have stopped responding
-//     PomeloManager::IsLoggingIn()      a login is in progress; it retries by itself
+//     NetworkConnectionManager::State() why the game isn't connected, and whether it is logging in
 //     GameManager::isInitialising       a new session is replacing an earlier one and has not loaded yet
 bool HasSession();
 
@@ -67,13 +67,9 @@ Routine<Response> Request(std::string route, json::object body = {}, double seco
 // sent, but waits for the same reply and then returns Response::Repeated(). An unreadable reply counts as none.
 Routine<Response> Command(std::string route, json::object body = {});
 inline Event<> ConnectionMissing; // raised instead of sending a request
-// Raised after `replyTimeout`, or at once when a command's reply is unreadable. Tells when the request was sent, by
-// FrameLoop::Now(), and asks whether a player waits for it.
-inline Event<double, bool &> ReplyIsLate;
-// true if a player waits for a command of this connection that has had no reply for so long, or an unreadable one: if
-// none comes, only a new session shows whether it has taken effect. Commands that became late after the given time
-// don't count.
-bool IsOutcomeUnknown(double since = FrameLoop::Now());
+// For requests whose reply a player waits for (ui/notices/Ask.h):
+inline Event<> ReplyIsLate;      // after `replyTimeout`, or at once when a command's reply is unreadable
+inline Event<> OutcomeIsUnknown; // after `longestWait`: only a new session shows whether a command has taken effect
 
 // Adds a handler for a push event to the current connection.
 void On(std::string_view event, std::function<void(const JsonPtr &)> handler);

@@ -4,7 +4,7 @@
 namespace routine {
 
 void PromiseBase::Finish(std::coroutine_handle<> handle, PromiseBase &promise) noexcept {
-    promise.running = false;
+    promise.Leave();
     if (promise.abandoned) {
         if (promise.error) ReportUnobserved(promise.error);
         handle.destroy();

@@ -14,6 +14,7 @@
 #include "platform/FrameLoop.h"
 #include <coroutine>
 #include <exception>
+#include <memory>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -25,10 +26,12 @@ namespace routine {
 class Owner;
 
 struct PromiseBase {
-    std::coroutine_handle<> continuation; // the routine that awaits this one
+    std::coroutine_handle<> continuation;   // the routine that awaits this one,
+    const PromiseBase *awaitedBy = nullptr; // and its promise
+    std::weak_ptr<const void> player;       // exists while a player waits for what this routine does
     Owner *owner = nullptr;
     std::exception_ptr error;
-    bool running = true;
+    bool running = false;
     bool abandoned = false; // its Routine was destroyed while it ran: it ends at its next wait
 
     struct Final {
@@ -38,9 +41,25 @@ struct PromiseBase {
         }
         void await_resume() noexcept {}
     };
-    std::suspend_never initial_suspend() noexcept { return {}; }
+    std::suspend_never initial_suspend() noexcept {
+        Enter();
+        return {};
+    }
     Final final_suspend() noexcept { return {}; }
     void unhandled_exception() { error = std::current_exception(); }
+
+    // The routine that is running, or null.
+    static inline PromiseBase *current = nullptr;
+    void Enter() {
+        running = true;
+        caller_ = std::exchange(current, this);
+    }
+    void Leave() {
+        running = false;
+        current = caller_;
+    }
+    // Whether a player waits for this routine, or for one that awaits it.
+    bool IsForPlayer() const { return !player.expired() || (awaitedBy && awaitedBy->IsForPlayer()); }
 
     // Keeps track of whether the routine runs or waits.
     template<class Awaiter> struct Tracked {
@@ -49,14 +68,14 @@ struct PromiseBase {
         PromiseBase *promise;
         bool await_ready() { return awaiter.await_ready(); }
         template<class P> void await_suspend(std::coroutine_handle<P> handle) {
-            promise->running = false;
+            promise->Leave();
             if (promise->abandoned)
                 handle.destroy();
             else
                 awaiter.await_suspend(handle);
         }
         decltype(auto) await_resume() {
-            promise->running = true;
+            if (!promise->running) promise->Enter();
             return awaiter.await_resume();
         }
     };
@@ -69,6 +88,7 @@ struct PromiseBase {
 
   private:
     static void Finish(std::coroutine_handle<> handle, PromiseBase &promise) noexcept;
+    PromiseBase *caller_ = nullptr; // the routine that has started or resumed this one
 };
 
 template<class T> struct Promise : PromiseBase {
@@ -110,7 +130,10 @@ template<class T> class [[nodiscard]] Routine {
     bool IsDone() const { return !handle_ || handle_.done(); }
 
     bool await_ready() const { return IsDone(); }
-    void await_suspend(std::coroutine_handle<> awaiting) { handle_.promise().continuation = awaiting; }
+    template<class P> void await_suspend(std::coroutine_handle<P> awaiting) {
+        handle_.promise().continuation = awaiting;
+        handle_.promise().awaitedBy = &awaiting.promise();
+    }
     T await_resume() {
         if (auto error = std::exchange(handle_.promise().error, nullptr)) std::rethrow_exception(error);
         if constexpr (!std::is_void_v<T>) return std::move(*handle_.promise().value);

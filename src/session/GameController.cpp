@@ -135,7 +135,7 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
 
 // Steps after the player's data has been read, in this order. Add a line for what greets or asks the player.
 static constexpr void (*endOfLoading[])() = {
-    [] { NetworkConnectionManager::Instance()->StartHeartbeatCheck(); },
+    [] { NetworkConnectionManager::Instance()->Tell(Fact::LoginOver); },
     [] { GameManager::isOnboardingActive = false; },
     ChatManager::TryJoinPriorityChannel,
     [] { Game::GameLoaded = true; },

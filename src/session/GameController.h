@@ -14,7 +14,6 @@ class GameController : public Component, public Singleton<GameController> {
     Lazy<QQuickItem> _kingdomView{this, "Client/Map/KingdomMap.qml"};
 
     void OnApplicationPause(bool paused);
-    bool IsPaused() const { return paused_; }
 
   protected:
     void Awake() override;

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
-constexpr double longSession = 60, first = 3, longest = 120, leastDistance = 10; // seconds
+constexpr double longSession = 60, longEnough = 20, first = 3, longest = 120, leastDistance = 10; // seconds
 
 // Goes on while the device sleeps.
 static double Now() { return FrameLoop::Now() + Device::SecondsAsleep(); }
@@ -15,7 +15,13 @@ void LoginPauses::OnLogin() {
     constexpr double longAgo = 600;
     if (Now() >= ended_ + longAgo) broken_ = 0;
     isInSession_ = true;
+    isQuick_ = false;
     began_ = Now();
+}
+
+void LoginPauses::OnLetIn() {
+    constexpr double quick = 5;
+    isQuick_ = Now() < began_ + quick;
 }
 
 void LoginPauses::OnRecovery() {
@@ -26,7 +32,8 @@ void LoginPauses::OnRecovery() {
 bool LoginPauses::OnEnd() {
     if (!std::exchange(isInSession_, false)) return false;
     ended_ = Now();
-    if (ended_ >= began_ + longSession) broken_ = 0;
+    // Servers that let the player in quickly, and don't break down at once, are well: then the line is bad.
+    if (ended_ >= began_ + (isQuick_ ? longEnough : longSession)) broken_ = 0;
     return true;
 }
 

@@ -1,7 +1,6 @@
 // How long the game waits before it logs in again by itself. A million players lose their connections at the same
-// moment, so the pauses differ at random, and grow while sessions keep breaking within a minute: otherwise the logins
-// alone would keep the servers down. Whoever returns to the game, moves to another network or taps something is let in
-// at once.
+// moment, so the pauses differ at random, and grow while sessions keep breaking soon: otherwise the logins alone would
+// keep the servers down. Whoever returns to the game, moves to another network or taps something is let in at once.
 #pragma once
 #include <QRandomGenerator>
 
@@ -12,6 +11,7 @@ class LoginPauses {
 
     LoginPauses();
     void OnLogin(); // a session begins: a server is asked to let the player in
+    void OnLetIn(); // its data are there
     // The game itself ends it, or the servers refuse the player: no sign of trouble. Returns false if there was none.
     bool OnEnd();
     void OnRecovery(); // it goes on: silent servers respond again before the end of the pause
@@ -23,7 +23,7 @@ class LoginPauses {
     double AtOnce() const;
 
   private:
-    bool isInSession_ = false;
-    double began_ = 0, ended_; // the last session
-    int broken_ = 1; // sessions in a row that broke within a minute; whatever was before the start counts as one
+    bool isInSession_ = false, isQuick_ = false;
+    double began_ = -1e9, ended_; // the last session; long ago if there was none
+    int broken_ = 1;              // sessions in a row that broke soon; whatever was before the start counts as one
 };

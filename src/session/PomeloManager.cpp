@@ -10,8 +10,6 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "net/ConfigCache.h"
-#include "net/RequestManager.h"
-#include "net/protocol/SecureChannel.h"
 #include "platform/Attribution.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
@@ -23,36 +21,32 @@
 #include "session/GameConfigManager.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/StartSceneManager.h"
-#include <QGuiApplication>
 
 using RequestManager::LoginType, RequestManager::ResponseCode;
 
 namespace {
 
-constexpr int gatePort = 3015;
-constexpr int maxRetries = 20, maxBusyRetries = 10, maxGateHops = 5;
-constexpr double patience = 120; // seconds without success until the player is asked, however slow each attempt is
-constexpr double partLimit = 30; // seconds without any data until a reply counts as lost, once `patience` is over
+constexpr int maxGateHops = 5;
+constexpr double partLimit = 30; // seconds without any data until a reply counts as lost, once the patience is over
 
-struct NoAnswer : std::runtime_error {
-    explicit NoAnswer(const std::string &route) : std::runtime_error("[POMELO] No answer to " + route) {}
+// Ends an attempt to log in, and tells why.
+struct Failure : std::runtime_error {
+    Fact fact;
+    Failure(Fact f, const std::string &text) : std::runtime_error(text), fact(f) {}
 };
 
 // Error reports must not contain the player's data, so only development builds add the reply.
-std::runtime_error BadReply(const QString &step, const JsonPtr &reply) {
-    return std::runtime_error(("[POMELO] Error " + step).toStdString()
-                              + (isDevelopmentBuild && reply ? " - Message: " + ToText(*reply) : ""));
+Failure BadReply(const QString &step, const JsonPtr &reply) {
+    return Failure(Fact::LoginUseless, ("[POMELO] Error " + step).toStdString()
+                                           + (isDevelopmentBuild && reply ? " - Message: " + ToText(*reply) : ""));
 }
 
-std::runtime_error BadCode(const QString &step, ResponseCode code) {
-    return std::runtime_error(
-        ("[POMELO] Error " + step + ". Response code: " + RequestManager::NameOf(code)).toStdString());
-}
-
-// Nobody can log in, or not with this version.
-bool IsClosed(ResponseCode code) {
-    return code == ResponseCode::NoServerAvailable || code == ResponseCode::Maintenance
-           || code == ResponseCode::OutdatedClient;
+Failure BadCode(const QString &step, ResponseCode code) {
+    const Fact fact = code == ResponseCode::NoServerAvailable ? Fact::ServersBusy
+                      : code == ResponseCode::Maintenance     ? Fact::Maintenance
+                      : code == ResponseCode::OutdatedClient  ? Fact::GameOutdated
+                                                              : Fact::LoginUseless;
+    return Failure(fact, ("[POMELO] Error " + step + ". Response code: " + RequestManager::NameOf(code)).toStdString());
 }
 
 ResponseCode CodeOf(const QString &step, const JsonPtr &reply) {
@@ -71,13 +65,6 @@ void LogMetric(json::object parameters) {
 
 constexpr double moment = 1. / 60; // the length of a frame; awaiting NextFrame would redraw the window
 
-void PomeloManager::Awake() {
-    if (!BecomeInstance()) return;
-    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (state == Qt::ApplicationActive) SkipPause();
-    });
-}
-
 QString PomeloManager::GetActiveServer() {
     const Preferences &preferences = Preferences::Plain();
     if (isDevelopmentBuild && preferences.Has("ActiveServer")) return preferences.GetText("ActiveServer");
@@ -95,118 +82,42 @@ QString PomeloManager::GetUID() {
 
 QString PomeloManager::GetPlatformName() { return GameService::isOnComputer ? "chromeos" : "android"; }
 
-void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
-    if (loginParams) _loginParams = std::move(loginParams);
-    retries_ = 0;
-    firstAttempt_ = FrameLoop::Now();
-    if (auto *scene = StartSceneManager::IfAny()) // it may only be starting itself, with the same text
-        scene->SetProgressBarText(ScriptLocalization::ConnectingToServer());
-    GetGateData({}, gatePort);
-}
-
-void PomeloManager::SkipPause() {
-    if (askAgain_.IsWaiting()) InitGame();
-}
-
-void PomeloManager::GetGateData(const QString &server, int port) {
-    // Otherwise the old connection's silence would count as the new one's and restart the login after 3 seconds.
-    EndSession();
-    NetworkConnectionManager::Instance()->EndPause();
-    watch_ = FrameLoop::Ticker(1, [this] {
-        if (!Client) return;
-        const bool isSilent = Client->IsConnected() && Client->HeartbeatAge() >= ProtocolClient::HeartbeatTimeout;
-        const bool hasMoved = SecureChannel::HasLeftNetwork();
-        if (hasMoved) pauses.OnEnd(); // no sign of trouble of the servers
-        if (isSilent || hasMoved) OnConnectionLost();
-    });
-    login_.Start(ILogIn(server, port));
-}
-
-Routine<> PomeloManager::ILogIn(QString server, int port) {
-    co_await Seconds(moment);
-    Next next = Next::AskPlayer;
-    try {
-        next = co_await IAttempt(server, port);
-        if (next == Next::WaitForServer || next == Next::AskLater) pauses.OnEnd();
-    } catch (const NoAnswer &error) {
-        CrashLog::Record(error.what());
-        next = Next::Reconnect;
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    Continue(next);
-}
-
-void PomeloManager::Continue(Next next) {
-    // Whatever follows needs a new connection. The end of this one during a pause would count as another failure.
-    if (next != Next::Nothing) Disconnect();
+void PomeloManager::LeaveTestServer() {
     GameSwitcherSettings &settings = GameSwitcherSettings::Instance();
     const GameSwitcherData &game = settings.ActiveGameData();
-    switch (next) {
-    case Next::Nothing:
-        break;
+    Preferences &preferences = Preferences::Plain();
+    if (!isDevelopmentBuild || !preferences.Has("ActiveServer") || GetActiveServer() == game.GameServerStagingURL
+        || GetActiveServer() == game.GameServerProductionURL)
+        return;
+    preferences.Delete("ActiveServer");
+    settings.ActiveServer = game.GameServerStagingURL;
+}
 
-    case Next::Reconnect: {
-        if (SecureChannel::isDateDoubtful) return OfferReconnect(); // advises the player to check it
-        if (isDevelopmentBuild && retries_ > 3 && GetActiveServer() != game.GameServerStagingURL
-            && GetActiveServer() != game.GameServerProductionURL && Preferences::Plain().Has("ActiveServer")) {
-            Preferences::Plain().Delete("ActiveServer");
-            settings.ActiveServer = game.GameServerStagingURL;
-        }
-        const double pause = pauses.Next(3, 6);
-        if (retries_ >= maxRetries || FrameLoop::Now() + pause >= firstAttempt_ + patience) return OfferReconnect();
-        StartSceneManager::Instance()->SetProgressBarText(ScriptLocalization::ConnectingToServer());
-        NetworkConnectionManager::Instance()->ShowPause(pause);
-        askAgain_ = FrameLoop::After(pause, [this] {
-            ++retries_;
-            GetGateData({}, gatePort);
-        });
-        break;
-    }
+void PomeloManager::InitGame(std::optional<LoginParams> loginParams) {
+    if (loginParams) _loginParams = std::move(loginParams);
+    if (auto *scene = StartSceneManager::IfAny()) // it may only be starting itself, with the same text
+        scene->SetProgressBarText(ScriptLocalization::ConnectingToServer());
+    NetworkConnectionManager::Instance()->Tell(Fact::LoginBegun);
+}
 
-    case Next::WaitForServer: {
-        constexpr double tooLong = 15; // to look at a loading screen
-        const double pause = pauses.Next(2, 4);
-        if (busyRetries_ >= maxBusyRetries || pause >= tooLong) {
-            StartSceneManager::Instance()->ShowMaintenanceScreen();
-            return AskAgainLater(pause);
-        }
-        askAgain_ = FrameLoop::After(pause, [this] {
-            ++busyRetries_;
-            GetGateData({}, gatePort);
-        });
-        break;
-    }
+void PomeloManager::GetGateData() {
+    const QUrl gate("wss://" + GetActiveServer()); // test servers may specify their own port
+    login_.Start(ITry(IAttempt(gate.host(), gate.port(3015))));
+}
 
-    case Next::AskLater:
-        AskAgainLater();
-        break;
-
-    case Next::AskPlayer:
-        OfferReconnect();
-        break;
+Routine<> PomeloManager::ITry(Routine<> step) {
+    try {
+        co_await step;
+    } catch (const std::exception &error) {
+        CrashLog::Record(error.what());
+        const auto *failure = dynamic_cast<const Failure *>(&error);
+        NetworkConnectionManager::Instance()->Tell(failure ? failure->fact : Fact::LoginUseless);
     }
 }
 
-// When it is no use to retry automatically, the player can still choose to reconnect.
-void PomeloManager::OfferReconnect() {
-    EndSession();
-    NetworkConnectionManager::Instance()->AskToReconnect();
-}
-
-// The servers accept no logins, and the player has been told why.
-void PomeloManager::AskAgainLater(double atLeast) {
-    NetworkConnectionManager::Instance()->HideConnectionProblem();
-    askAgain_ = FrameLoop::After(std::max(atLeast, pauses.Next(45, 90)), [this] { InitGame(); });
-}
-
-Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, int hops) {
-    if (server.isEmpty()) {
-        const QUrl gate("wss://" + GetActiveServer()); // test servers may specify their own port
-        server = gate.host();
-        port = gate.port(port);
-    }
-    if (!co_await IConnect(server, port, 60)) co_return Next::Reconnect;
+Routine<> PomeloManager::IAttempt(QString server, int port, int hops) {
+    co_await Seconds(moment);
+    co_await IConnect(server, port, 60);
     JsonPtr gate = co_await ISend("gate.gateHandler.queryEntry", GateBody());
 
     StartSceneManager &startScene = *StartSceneManager::Instance();
@@ -214,10 +125,10 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     if (code == ResponseCode::NewGate) {
         const QString host = ConvertJson::ToString(Node(gate)["host"]);
         const int newPort = ConvertJson::ToInt32(Node(gate)["port"]);
-        if (hops >= maxGateHops) co_return Next::Reconnect; // the gates redirect in a circle
+        if (hops >= maxGateHops) throw Failure(Fact::LoginBroken, "[POMELO] The gates redirect in a circle");
         co_return co_await IAttempt(host, newPort, hops + 1);
     }
-    if (code != ResponseCode::Success) co_return TakeRefusal("QueryGate", code);
+    if (code != ResponseCode::Success) throw BadCode("QueryGate", code);
 
     startScene.StartNextScene();
     const Node reply(gate);
@@ -227,8 +138,7 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
         try {
             config = co_await GameConfigManager::CheckGameConfigVersion(ConvertJson::ToString(file));
         } catch (const GameConfigManager::ConnectionLost &error) {
-            CrashLog::Record(error.what());
-            co_return Next::Reconnect;
+            throw Failure(Fact::LoginBroken, error.what());
         }
     } else if (const Node changed = reply["config"]) {
         config = ConfigCache::Update(changed, reply["configMd5Json"]);
@@ -247,42 +157,29 @@ Routine<PomeloManager::Next> PomeloManager::IAttempt(QString server, int port, i
     co_return co_await IEnter(gate);
 }
 
-// Tells the player why the servers let nobody in.
-PomeloManager::Next PomeloManager::TakeRefusal(const QString &step, ResponseCode code) {
-    CrashLog::Record(BadCode(step, code).what());
-    StartSceneManager &startScene = *StartSceneManager::Instance();
-    switch (code) {
-    case ResponseCode::NoServerAvailable:
-        return Next::WaitForServer;
-    case ResponseCode::Maintenance:
-        startScene.ShowMaintenanceScreen();
-        return Next::AskLater;
-    case ResponseCode::OutdatedClient:
-        startScene.GoUpdateAppNativePopup();
-        return Next::AskLater;
-    default:
-        return Next::AskPlayer;
-    }
-}
-
-Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
+Routine<> PomeloManager::IEnter(JsonPtr gate) {
     MetricsManager::StartTrackEvent("GetConnectorData");
     const QString host = ConvertJson::ToString(Node(gate)["host"]);
     const int port = ConvertJson::ToInt32(Node(gate)["port"]);
     if (host.isEmpty() || port == 0) throw BadReply("QueryGate", gate);
-    if (!co_await IConnect(host, port, 30)) co_return Next::Reconnect;
+    co_await IConnect(host, port, 30);
 
-    pauses.OnLogin();
+    NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
+    network.pauses.OnLogin();
     const JsonPtr reply = co_await ISend("connector.entryHandler.entry", EntryBody());
     const ResponseCode code = CodeOf("ConnectorEntry", reply);
-    if (IsClosed(code)) co_return TakeRefusal("ConnectorEntry", code); // a sign-in is repeated afterwards
+    const Failure refusal = BadCode("ConnectorEntry", code);
+    if (refusal.fact != Fact::LoginUseless) { // nobody can log in; a sign-in is repeated afterwards
+        network.pauses.OnEnd();               // a refusal shows no trouble
+        throw refusal;
+    }
     StartSceneManager::Instance()->HideMaintenanceScreen();
-    busyRetries_ = failures_ = 0;
+    failures_ = 0;
     // Only after a sign-in is a token error for the account screens. Otherwise it is a failed login.
     const bool isSignIn = std::exchange(_loginParams, {}).has_value();
     const bool isAboutAccount = code <= ResponseCode::UserBanned
                                 && code >= (isSignIn ? ResponseCode::TokenInvalid : ResponseCode::UserNotFound);
-    if (code != ResponseCode::Success && !isAboutAccount) co_return TakeRefusal("ConnectorEntry", code);
+    if (code != ResponseCode::Success && !isAboutAccount) throw refusal;
     PushServiceManager::ResetPushMessageData(); // the servers have received it
     const Node user = Node(reply)["msg"]["user"];
     if (code == ResponseCode::Success && !user.IsObject()) throw BadReply("ConnectorEntry", reply);
@@ -293,38 +190,28 @@ Routine<PomeloManager::Next> PomeloManager::IEnter(JsonPtr gate) {
         RequestManager::loginType = loginType_;
         RequestManager::isLoggedIn = loginType_ != RequestManager::LoginType::None;
     } else {
-        watch_.Stop(); // the account overlays wait for the player
-        NetworkConnectionManager::Instance()->HideConnectionProblem();
+        network.Tell(Fact::LoginOver);
     }
     if (!UserId.isEmpty()) AccountManager::OnLogin(UserId);
     UserData.SetAndNotify(reply);
     MetricsManager::StopTrackEvent("GetConnectorData");
-    co_return Next::Nothing;
 }
 
-Routine<bool> PomeloManager::IConnect(QString host, int port, double longest) {
+Routine<> PomeloManager::IConnect(QString host, int port, double longest) {
     Disconnect();
     // After a restart, servers need long to accept everybody. Whoever leaves early has to start all over again.
     constexpr double shortest = ProtocolClient::HeartbeatTimeout;
-    const double left = std::max(firstAttempt_ + patience - FrameLoop::Now(), shortest);
+    const double left = std::max(NetworkConnectionManager::Instance()->Patience(), shortest);
     const double seconds = std::min({shortest * (1 << std::min(failures_, 2)), longest, left});
-    // A late event from a connection that has been replaced must not affect the new one.
-    const auto current = std::make_shared<std::weak_ptr<ProtocolClient>>();
-    const auto client = std::make_shared<ProtocolClient>(host, port, [this, current](bool isKicked) {
-        if (Client && Client == current->lock()) OnSocketConnectionClosed(isKicked);
-    });
-    *current = client;
-    Client = client;
+    Client =
+        std::make_shared<ProtocolClient>(host, port, [this](bool isKicked) { OnSocketConnectionClosed(isKicked); });
     try {
-        co_await client->Connect(seconds);
-        co_return true;
+        co_await Client->Connect(seconds);
     } catch (const std::exception &error) {
-        CrashLog::Log(QString("Exception in ConnectPomeloClient: ") + error.what());
         ++failures_;
+        Client = nullptr;
+        throw Failure(Fact::LoginBroken, std::string("Exception in ConnectPomeloClient: ") + error.what());
     }
-    client->DetachClosed();
-    if (Client == client) Client = nullptr;
-    co_return false;
 }
 
 Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
@@ -335,10 +222,11 @@ Routine<JsonPtr> PomeloManager::ISend(std::string route, json::object body) {
     // without heartbeats ends by itself.
     const FrameLoop::Ticker limit(1, [this, reply, start = FrameLoop::Now()]() mutable {
         const double last = Client ? std::max(start, Client->LastActivity()) : start; // a long reply may take minutes
-        if (FrameLoop::Now() >= std::max(last + partLimit, firstAttempt_ + patience)) reply.Complete(nullptr);
+        const bool isPatient = NetworkConnectionManager::Instance()->Patience() > 0;
+        if (!isPatient && FrameLoop::Now() >= last + partLimit) reply.Complete(nullptr);
     });
     JsonPtr answer = co_await reply;
-    if (!answer) throw NoAnswer(route);
+    if (!answer) throw Failure(Fact::LoginBroken, "[POMELO] No answer to " + route);
     co_return answer;
 }
 
@@ -398,38 +286,20 @@ json::object PomeloManager::EntryBody() {
 }
 
 void PomeloManager::GetGameData() {
-    data_.Start(IGetServerData("city.cityHandler.initGame", &InitData));
-    data_.Start(IGetServerData("city.cityHandler.postInitGame", &PostInitData));
+    NetworkConnectionManager::Instance()->Tell(Fact::DataRequested);
+    data_.Start(ITry(IGetServerData("city.cityHandler.initGame", &InitData)));
+    data_.Start(IGetServerData("city.cityHandler.postInitGame", &PostInitData)); // the game can do without it
 }
 
 Routine<> PomeloManager::IGetServerData(std::string route, Observable<JsonPtr> *result) {
-    const bool decides = result == &InitData; // the game needs InitData, but can do without the rest
-    JsonPtr message;
-    Next next = Next::AskPlayer;
-    try {
-        const JsonPtr reply = co_await ISend(route, {});
-        const QString step = "GetServerData with route " + QString::fromStdString(route);
-        if (const ResponseCode code = CodeOf(step, reply); code != ResponseCode::Success) {
-            if (!decides) throw BadCode("connecting to gate", code);
-            next = TakeRefusal("connecting to gate", code);
-        } else {
-            message = Part(reply, "msg");
-            // Without the player's data, the city would look as if everything were lost.
-            if (!message || (decides && !Node(message)["player"].IsObject())) throw BadReply(step, reply);
-            next = Next::Nothing;
-        }
-    } catch (const NoAnswer &error) {
-        CrashLog::Record(error.what());
-        next = Next::Reconnect;
-    } catch (const std::exception &error) {
-        CrashLog::Record(error.what());
-    }
-    if (next != Next::Nothing) {
-        if (decides && ProtocolClient::HasConnection()) Continue(next); // a lost connection is already being restored
-        co_return;
-    }
+    const JsonPtr reply = co_await ISend(route, {});
+    const QString step = "GetServerData with route " + QString::fromStdString(route);
+    if (const ResponseCode code = CodeOf(step, reply); code != ResponseCode::Success)
+        throw BadCode("connecting to gate", code);
+    const JsonPtr message = Part(reply, "msg");
+    // Without the player's data, the city would look as if everything were lost.
+    if (!message || (result == &InitData && !Node(message)["player"].IsObject())) throw BadReply(step, reply);
     co_await Seconds(moment);
-    if (decides) watch_.Stop();
     result->Set(message);
 }
 
@@ -443,32 +313,15 @@ void PomeloManager::Disconnect() {
 }
 
 void PomeloManager::EndLogin() {
-    watch_.Stop();
-    askAgain_.Cancel();
     data_.StopAll();
     login_.StopAll();
-}
-
-void PomeloManager::EndSession() {
-    pauses.OnEnd();
-    EndLogin();
     Disconnect();
+    UserData.Set(nullptr); // a scene that is still loading must wait for the next session's
 }
 
 void PomeloManager::OnSocketConnectionClosed(bool isKicked) {
     Client = nullptr;
     CrashLog::Log(QString("Socket connection closed. Is kicked: ") + (isKicked ? "True" : "False"));
     LogMetric({{"state", "OnSocketConnectionClosed"}, {"kicked", isKicked}});
-    if (isKicked) EndLogin(); // the player decides whether to reconnect
-    const bool loggingIn = IsLoggingIn();
-    NetworkConnectionManager::Instance()->HasBeenServerKicked.Set(isKicked);
-    if (loggingIn) OnConnectionLost();
-}
-
-// During a login nothing else monitors the connection, and the replies that it waits for will never come.
-void PomeloManager::OnConnectionLost() {
-    Disconnect();
-    data_.StopAll();
-    login_.StopAll();
-    Continue(Next::Reconnect);
+    NetworkConnectionManager::Instance()->Tell(isKicked ? Fact::Kicked : Fact::LoginBroken);
 }

@@ -18,7 +18,6 @@
 #include "marches/OwnMarches.h"
 #include "messaging/chat/ChatManager.h"
 #include "messaging/mail/Mailbox.h"
-#include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "platform/PushMessages.h"
 #include "platform/SessionLock.h"
@@ -69,7 +68,6 @@ void GameManager::ResetData() {
 void GameManager::InitGame(std::optional<LoginParams> loginParams) {
     BeforeSessionEnds();
     isInitialising = true;
-    NetworkConnectionManager::Instance()->StopCheckServerHeartbeat();
     ResetData();
     if (loginParams) PushMessages::TokenRequested();
     AccountManager::ResetData(loginParams);
@@ -91,9 +89,11 @@ static bool MustNotBeInterrupted() {
 void GameController::OnClockSet() {
     wrongTime_ = FrameLoop::Ticker(1, [this] {
         const bool isWrong = std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
-        if (isWrong && (!Game::GameLoaded || MustNotBeInterrupted())) return;
+        NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
+        const bool isPlaying = network.State() == NetworkConnectionManager::GameStates::Connected;
+        if (isWrong && (!isPlaying || MustNotBeInterrupted())) return;
         wrongTime_.Stop();
-        if (isWrong) NetworkConnectionManager::Instance()->TryToReconnect();
+        if (isWrong) network.Tell(Fact::DataOutdated);
     });
 }
 
@@ -103,28 +103,22 @@ void GameController::OnApplicationPause(bool paused) {
     paused_ = paused;
     UIManager::DestroyActiveGuideArrow();
     CrashLog::Log(QString("Application paused ") + (paused ? "True" : "False"));
-    ScreenManager &screens = *ScreenManager::Instance();
     NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
     if (paused) {
         GameManager::BeforeSessionEnds(); // in any case: the device may end the game in the background
-        network.StopCheckServerHeartbeat();
         // Decided now, so that a link or the end of a purchase doesn't change it meanwhile.
         isUninterrupted_ = MustNotBeInterrupted();
+        network.Tell(isUninterrupted_ ? Fact::GlancedAway : Fact::Left);
         if (isUninterrupted_) return;
-        PomeloManager::Instance()->EndSession();
         Game::GameLoaded = false; // links and offers wait for the next session
         return UIWindow::ShowClean();
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
-    if (isUninterrupted_) {
-        // Meanwhile, a subscription may have been cancelled, or the connection or a reply lost.
-        if (!SessionLock::IsHeld() && Game::GameLoaded) MobileStore::RequestProducts();
-        if (!ProtocolClient::HasConnection() || RequestManager::IsOutcomeUnknown()) return network.TryToReconnect();
-        ProtocolClient::Current->RestartHeartbeat();
-        if (Game::GameLoaded && network.HasInternetConnection()) network.StartHeartbeatCheck();
-        return;
+    if (!isUninterrupted_) {
+        if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
+            ScreenManager::Instance()->HideAll();
+    } else if (!SessionLock::IsHeld() && Game::GameLoaded) {
+        MobileStore::RequestProducts(); // meanwhile, a subscription may have been cancelled
     }
-    if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
-        screens.HideAll();
-    GameManager::InitGame();
+    network.Tell(Fact::Returned);
 }

@@ -17,6 +17,7 @@
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Tween.h"
+#include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"
 #include "state/GameTutorial.h"
 #include "tutorial/TutorialType.h"
@@ -130,11 +131,13 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     CachedUserId = id;
     const auto side = static_cast<PlayerSide>(ConvertJson::ToInt32(user["side"]));
     if (IsIntroPlaying) { // after a reconnection, since the reply to the player's choice may have been lost
+        NetworkConnectionManager::Instance()->Tell(Fact::LoginOver);
         if (side != PlayerSide::None) GameManager::OnSideChosen(side);
         return;
     }
     if (!MainLoadingInProgress && IsIntroDue(side)) {
         IsIntroPlaying = true;
+        NetworkConnectionManager::Instance()->Tell(Fact::LoginOver);
         GameManager::IntroPlayerSide = side;
         GameManager::IntroUserId = id;
         ChangeScene(introScene);

@@ -1,3 +1,4 @@
+#include "GameScene.h"
 #include "LocalizationTest.h"
 #include "account/UIDrawerChangeLanguage.h"
 #include "core/GameManager.h"
@@ -17,10 +18,8 @@ class DrawerTest : public LocalizationTest {
     DrawerTest() {
         engine.addImportPath("qrc:/");
         QQmlComponent component(&engine);
-        component.setData("import QtQuick; import Client.Session; import Client.Ui\n"
+        component.setData("import QtQuick; import Client.Ui\n"
                           "Item {\n"
-                          "    NetworkConnectionManager {}\n"
-                          "    PomeloManager {}\n"
                           "    InputBlocker {}\n"
                           "    ScreenManager { width: 450; height: 800 }\n"
                           "}",
@@ -57,6 +56,8 @@ class DrawerTest : public LocalizationTest {
     ScreenManager *screens = nullptr;
     UIDrawerChangeLanguage *drawer = nullptr;
 };
+
+struct GameLanguageTest : GameScene {};
 
 } // namespace
 
@@ -96,16 +97,23 @@ TEST_F(DrawerTest, OffersPublishedLanguagesOfOtherRegions) {
     EXPECT_EQ(Labels(drawer->_gameGroup), QStringList({"English", "Portuguese (Brazil)"}));
 }
 
-TEST_F(DrawerTest, AnotherLanguageRestartsTheSession) {
-    Open();
-    drawer->SetGameLanguages();
+TEST_F(GameLanguageTest, AnotherLanguageRestartsTheSession) {
+    EnterGame();
+    Game::GameLanguages = {{"English", "English"}, {"Spanish", "Español"}, {"Klingon", "tlhIngan Hol"}};
+    StartRoutine([]() -> Routine<> {
+        auto *drawer = co_await ScreenManager::Instance()->LoadAndShowScreen<UIDrawerChangeLanguage>(
+            "Drawer - Change Language", false);
+        drawer->SetGameLanguages();
+    }());
+    time.Advance(1);
+    const auto *drawer = Component::FindFirst<UIDrawerChangeLanguage>();
     int refreshed = 0;
     const auto subscription = Localization::TextsChanged.Subscribe([&] { ++refreshed; });
-    Tap("Klingon");
+    drawer->findChild<Button *>("Klingon")->Click();
     EXPECT_EQ(refreshed, 0) << "the game does not speak it";
     EXPECT_EQ(Game::ActiveLanguageChat(), "English");
 
-    Tap("Spanish");
+    drawer->findChild<Button *>("Spanish")->Click();
     EXPECT_EQ(refreshed, 1);
     EXPECT_EQ(Localization::CurrentLanguage().code, "es");
     EXPECT_EQ(Game::SelectedLanguageChat(), "language_Spanish");

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "account/AccountDefinitions.h"
 #include "account/AccountManager.h"
+#include "account/signin/UIAccountOverlay.h"
 #include "alliances/AllianceState.h"
 #include "app/SignInStandIn.h"
 #include "bonuses/Booster.h"
@@ -149,6 +150,7 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
         const SessionLock purchase; // must not be interrupted
         setOffset(std::chrono::hours(12));
         EXPECT_FALSE(PassUntil([this] { return Logins() == 2; }));
+        NetworkConnectionManager::Instance()->Tell(Fact::ServersSilent); // for a moment
     }
     // Now a new login is possible. Setting the clock during that login causes no other one.
     const Subscription login = GameManager::OnResetData.Subscribe([&] { setOffset({}); });
@@ -183,6 +185,33 @@ TEST_F(SessionTest, EveryBreakOfALoginIsFollowedByAnotherAttempt) {
     EXPECT_TRUE(dialogs.empty());
 }
 
+TEST_F(SessionTest, ASessionThatBreaksWhileTheGameLoadsIsReplacedByTheNextOne) {
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return PomeloManager::Instance()->UserData.Value() != nullptr; }));
+    StartSceneManager::Instance()->CanLoadScene.Set(false); // a slow phone
+    server.Drop();
+    server.gate.work = 5;
+    ASSERT_TRUE(PassUntil([this] { return server.Received(gateRoute).size() == 2; }));
+    StartSceneManager::Instance()->CanLoadScene.Set(true);
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_TRUE(dialogs.empty());
+}
+
+TEST_F(SessionTest, WhoeverIsBackInTheGameLosesNothingByALateAnswerAboutTheNetwork) {
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return PomeloManager::Instance()->UserData.Value() != nullptr; }));
+    Reachability::Current().Set(Reachability::Status::Offline);
+    ASSERT_EQ(dialogs.size(), 1u);
+    ASSERT_TRUE(PassUntil([] { return StartSceneManager::Instance()->IsInMainScene; }));
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    GameManager::Instance()->OnApplicationPause(true);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    dialogs.back().onClosed();
+    time.Advance(30);
+    EXPECT_EQ(Logins(), 2u);
+}
+
 // Whatever keeps a login from succeeding, the attempts end, and the player can decide.
 TEST_F(SessionTest, ALoginThatCannotSucceedIsLeftToThePlayerInTheEnd) {
     const struct {
@@ -207,6 +236,23 @@ TEST_F(SessionTest, ALoginThatCannotSucceedIsLeftToThePlayerInTheEnd) {
     }
     dialogs.back().onClosed();
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
+TEST_F(SessionTest, WhoeverStartsWithoutANetworkIsAskedUntilThereIsOne) {
+    Begin();
+    Reachability::Current().Set(Reachability::Status::Offline);
+    ASSERT_EQ(dialogs.size(), 1u);
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    Reachability::Current().Set(Reachability::Status::Offline);
+    time.Advance(30);
+    EXPECT_EQ(dialogs.size(), 1u) << "it is still open";
+    EXPECT_EQ(Logins(), 0u);
+    dialogs.back().onClosed();
+    Reachability::Current().Set(Reachability::Status::Offline);
+    ASSERT_EQ(dialogs.size(), 2u);
+    dialogs.back().onClosed();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(dialogs.size(), 2u);
 }
 
 TEST_F(SessionTest, AConnectorThatIsAwayIsLeftToThePlayerInTheEnd) {
@@ -422,8 +468,9 @@ TEST_F(SessionTest, AfterAKickThePlayerDecides) {
     EXPECT_EQ(Logins(), 1u) << "in the midst of a login, too";
     dialogs.back().onClosed();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    time.Advance(5);
-
+    server.connector.silent = true; // the game is about to log in again
+    ASSERT_TRUE(PassUntil([] { return NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible(); }));
+    server.connector.silent = false;
     server.Kick();
     time.Advance(60);
     EXPECT_EQ(Logins(), 2u);
@@ -454,6 +501,16 @@ TEST_F(SessionTest, ASignInIsRepeatedUntilTheServersHaveAnsweredIt) {
     AccountManager::StartNewAccount();
     ASSERT_TRUE(PassUntil([this] { return Logins() == 5; }));
     EXPECT_EQ(says("email") + says("startNewAccount"), "") << "the new city may exist already";
+
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    UIAccountOverlay::Instance()->SetBusy(true);
+    AccountManager::SignInAccount("rook@example.com", "secret");
+    Reachability::Current().Set(Reachability::Status::Offline);
+    GameManager::Instance()->OnApplicationPause(true);
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    GameManager::Instance()->OnApplicationPause(false);
+    EXPECT_TRUE(PassUntil([this] { return Logins() == 6; })) << "after a look into the settings of the device";
 }
 
 } // namespace

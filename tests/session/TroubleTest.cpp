@@ -1,6 +1,7 @@
 // What troubles the servers troubles a million players at the same moment. If their games then log in too often or in
 // step, the servers can't come back.
 #include "GameScene.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Device.h"
@@ -10,6 +11,7 @@
 #include "store/StoreRequests.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include <QGuiApplication>
 
 namespace {
@@ -56,6 +58,13 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         dropEarly();
         if (!IsPlaying()) button.Click();
     };
+    const auto answer = [this] {
+        for (const auto &question : std::exchange(questions, {})) question.onClosed();
+    };
+    const auto flap = [] {
+        Reachability::Current().Set(Reachability::Status::Offline);
+        Reachability::Current().Set(Reachability::Status::NetVerified);
+    };
     const auto dropAndRefuse = [this, up = 0, refused = 0]() mutable {
         if (refused > 0 && --refused == 0) server.AnswerAlways(gateRoute, practice::Server::Answer());
         up = IsPlaying() ? up + 1 : 0;
@@ -80,6 +89,8 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
     } troubles[] = {
         {"sessions end after two seconds", drop, dropEarly, 4, 10},
         {"the same, and the player taps all the time", drop, dropAndTap, 7, 60},
+        {"refused logins, and the player taps all the time", Cut(dataRoute, R"({"code":500})"), answer, 7, 60},
+        {"a network that comes and goes", flap, flap, 7, 60},
         {"the gate has no server until the next one has crashed", drop, dropAndRefuse, 4, 10},
         {"a process crashes at each login", Cut(dataRoute, crash), {}, 4, 10},
         {"error pages instead of the login's data", Cut(dataRoute, "<html>"), {}, 4, 10},
@@ -107,8 +118,7 @@ TEST_F(TroubleTest, TheGameLogsInOnlyAsOftenAsServersInTroubleCanBear) {
         for (const char *route : {gateRoute, entryRoute, dataRoute, purchaseRoute})
             server.AnswerAlways(route, practice::Server::Answer());
         server.gate.refuses = false;
-        if (!questions.empty()) questions.back().onClosed();
-        questions.clear();
+        answer();
         EXPECT_TRUE(PassUntil(IsPlaying, 181)) << name;
     }
 }
@@ -136,7 +146,7 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     const auto breakOften = [&] {
         for (int session = 0; session < 4; ++session) {
             ASSERT_TRUE(PassUntil(IsPlaying, 120));
-            time.Advance(30);
+            time.Advance(15);
             server.Drop();
             time.Advance(1);
         }
@@ -152,6 +162,13 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     breakOften();
     before = Logins();
     button.SetButtonActions([this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); });
+    Tap(&button);
+    EXPECT_EQ(Logins(), before + 1);
+    breakOften();
+    before = Logins();
+    button.SetButtonActions([] { // the new session also ends the attempts to join rooms of the chat
+        ChatManager::SetCurrentActiveChatChannel(ChatChannel::Type::Kingdom);
+    });
     Tap(&button);
     EXPECT_EQ(Logins(), before + 1);
     breakOften();
@@ -174,6 +191,25 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     time.Advance(300);
     EXPECT_EQ(Logins(), before + 1);
     EXPECT_FALSE(network.IsConnectionProblemOverlayVisible());
+}
+
+TEST_F(TroubleTest, WhoTapsWhileTheConnectionIsLostLearnsWhyNothingHappens) {
+    EnterGame();
+    const auto &problem = NetworkConnectionManager::Instance()->_warningOverlay;
+    for (int session = 0; session < 3; ++session) { // so that the pause is long
+        ASSERT_TRUE(PassUntil(IsPlaying, 60));
+        server.Drop();
+        time.Advance(1);
+    }
+    ASSERT_TRUE(problem->_reconnectButton->isVisible());
+    const QRectF place = problem->_reconnectButton->mapRectToScene(problem->_reconnectButton->boundingRect());
+    button.SetButtonActions([this] { Ask(&button, RequestManager::PurchaseItem("111", 1)); });
+    Tap(&button);
+    time.Advance(0.5);
+    const auto *notice = UINotification::Instance()->_notification.Get();
+    ASSERT_TRUE(notice->isVisible());
+    EXPECT_FALSE(notice->mapRectToScene(notice->boundingRect()).intersects(place)) << "the notice is covered";
+    EXPECT_FALSE(problem->_reconnectButton->isVisible()) << "the game connects as soon as it may";
 }
 
 TEST_F(TroubleTest, WhoeverComesBackDuringALoginNeedsNoPause) {
@@ -211,6 +247,19 @@ TEST_F(TroubleTest, ServersThatRespondAgainNeedNoLogin) {
     EXPECT_TRUE(PassUntil([&] { return !network.IsConnectionProblemOverlayVisible(); }, 15));
     time.Advance(200);
     EXPECT_EQ(Logins(), before);
+}
+
+// When the line is back, what was sent in the tunnel may still arrive.
+TEST_F(TroubleTest, ACommandWithoutAReplyIsNotSentAgainInATunnel) {
+    EnterGame();
+    server.AnswerAlways(purchaseRoute, "");
+    Buy();
+    Reachability::Current().Set(Reachability::Status::Offline);
+    for (int second = 0; second < 150; ++second) {
+        time.Advance(1);
+        Buy();
+    }
+    EXPECT_EQ(server.Received(purchaseRoute).size(), 1u);
 }
 
 // On the way to work, a phone moves from one network to the next.

@@ -3,6 +3,7 @@
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
+#include "session/NetworkConnectionManager.h"
 #include "session/PomeloManager.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
@@ -125,6 +126,8 @@ TEST_F(IntroSceneTest, ARefusedSideIsToldAndCanBeChosenAgain) {
 TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
     ChooseWithoutAnswer();
     server.Drop();
+    time.Advance(1);
+    EXPECT_TRUE(NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible());
     EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
 }
 

@@ -49,8 +49,9 @@ GameController {
         UITooltip {
             anchors.fill: parent
         }
-        UINotification {
-            anchors.fill: parent
+        UINotification { // without anchors, since it moves below "Connection lost"
+            width: parent.width
+            height: parent.height
         }
         ErrorDisplay {
             anchors.fill: parent

@@ -126,6 +126,8 @@ Routine<> CheckPurchase(QString productId, QString text) {
     const FrameLoop::Pending note = FrameLoop::After(usual, [productId] {
         if (IsAwaited(productId)) GameManager::ShowPurchasePending();
     });
+    std::optional<Waiting> waiting;
+    if (IsAwaited(productId)) waiting.emplace(QPointer<Button>());
     const Response response = co_await Validate(receipt);
     if (response.IsOk()) {
         if (!ConfirmAccepted(productId, response.Message())) co_return EndPurchase(productId, {true, false, unknown});

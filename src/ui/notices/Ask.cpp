@@ -7,7 +7,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
-#include <set>
 
 namespace {
 
@@ -17,7 +16,6 @@ struct Orderer {
 };
 std::vector<Orderer> orderers;              // the buttons that wait together
 std::map<const Waiting *, QString> running; // what they have ordered, while its reply is missing
-std::multiset<double> begins;               // of all waits, by FrameLoop::Now()
 
 auto Find(const Button *button) {
     return std::ranges::find_if(orderers, [=](const Orderer &orderer) { return orderer.button == button; });
@@ -46,7 +44,7 @@ void WaitTogether(const QString &order, std::initializer_list<Button *> buttons)
 }
 
 Waiting::Waiting(QPointer<Button> button) : button_(std::move(button)) {
-    begins.insert(begin_);
+    if (auto *routine = routine::PromiseBase::current) routine->player = player_;
     if (!button_) return;
     if (const auto orderer = Find(button_); orderer != orderers.end()) {
         running[this] = orderer->order;
@@ -62,7 +60,6 @@ Waiting::Waiting() : Waiting(Taps::handled) {
 }
 
 Waiting::~Waiting() {
-    begins.erase(begins.find(begin_));
     if (running.erase(this) > 0)
         ShowRunning();
     else if (button_)
@@ -96,7 +93,6 @@ void ShowNotCompleted() {
 }
 
 static void ShowNoReply() {
-    if (RequestManager::IsOutcomeUnknown()) GameManager::OnOutcomeUnknown();
     UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
     if (!notices) return;
@@ -104,13 +100,7 @@ static void ShowNoReply() {
         RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(ShowNoReply);
 }
 
-// Not for what the game sends by itself, such as a record of what the player has seen.
-static const Subscription late = RequestManager::ReplyIsLate.Subscribe([](double sentAt, bool &isAwaited) {
-    constexpr double moment = 0.5; // seconds; a command may be sent just before its button waits
-    constexpr double tooLong = 5;  // for something that was sent before
-    isAwaited = !begins.empty() && *begins.begin() < std::max(sentAt + moment, FrameLoop::Now() - tooLong);
-    if (isAwaited) ShowNoReply();
-});
+static const Subscription late = RequestManager::ReplyIsLate.Subscribe(ShowNoReply);
 
 QString ReasonOf(Node message) {
     const Node text = message.IsObject() ? message["errorMessage"] : message;

@@ -8,8 +8,6 @@
 // report the button still waits, as a late reply counts like any other.
 #pragma once
 #include "net/Response.h"
-#include "platform/Event.h"
-#include "platform/FrameLoop.h"
 #include "platform/Routine.h"
 #include <QPointer>
 
@@ -26,8 +24,9 @@ void Ask(std::nullptr_t owner, Button *button, Routine<Response> command,
 // The same for an action that needs no owner.
 void Ask(Button *button, Routine<Response> command, std::function<void(Node message)> action = {});
 
-// Shows a spinner on a button while this object exists, and tells the player if the reply is late. For routines of
-// commands that are too complex for Ask. The button is null if the player sees the command's effect at once.
+// Shows a spinner on a button while this object exists, and tells the player if a reply is late to what the routine
+// sends meanwhile, also through others that it awaits. For commands that are too complex for Ask. The button is null if
+// the player sees the command's effect at once.
 class Waiting {
   public:
     explicit Waiting(QPointer<Button> button);
@@ -38,7 +37,7 @@ class Waiting {
     Waiting(const Waiting &) = delete;
 
   private:
-    const double begin_ = FrameLoop::Now();
+    const std::shared_ptr<const void> player_ = std::make_shared<int>();
     QPointer<Button> button_;
     std::shared_ptr<GameManager::Cover> cover_;
 };
@@ -49,10 +48,6 @@ void ShowFailure(const Response &response, const std::function<void()> &showRefu
 // that only tells developers something.
 QString ReasonOf(Node message);
 void ShowNotCompleted(); // for a refusal without a reason that would help the player
-
-namespace GameManager {
-inline Event<> OnOutcomeUnknown; // the player was told that a command has no reply yet
-} // namespace GameManager
 
 // For commands that any button may send: the tapped one waits. Reports failures.
 Routine<Response> SendCommand(Routine<Response> command);

@@ -3,10 +3,7 @@
 #include "net/RequestManager.h"
 
 void UILateNote::OnEnable() {
-    constexpr double moment = 0.5; // seconds; a request may be sent just before its cover appears
-    WhileActive(RequestManager::ReplyIsLate.Subscribe([this, begin = FrameLoop::Now() - moment](double sentAt, bool &) {
-        if (sentAt >= begin) _explanation.SetVisible(true);
-    }));
+    WhileActive(RequestManager::ReplyIsLate.Subscribe([this] { _explanation.SetVisible(true); }));
 }
 
 void UILateNote::Reconnect() {
