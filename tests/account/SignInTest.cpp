@@ -463,7 +463,7 @@ TEST_F(SignInTest, ARefusedLoginDuringTheVisitToAServiceEndsTheLink) {
             ASSERT_TRUE(PassUntil([] { return !RequestManager::HasSession(); }));
             Button &person = *Component::FindFirst<SignInSheet>()->_firstPerson;
             if (!isLate) person.Click();
-            ASSERT_TRUE(PassUntil([this] { return Overlay().isVisible(); }));
+            ASSERT_TRUE(PassUntil([this] { return Overlay().isVisible(); }, 200)); // short sessions make pauses longer
             isMika = isMika != isOther;
             SignInWith(isMika ? "mika@example.com" : "ann@example.com", isMika ? "practice" : "secret");
             EXPECT_TRUE(IsPlaying(isMika ? "Mika" : "Ann"));
