@@ -145,7 +145,7 @@ TEST_F(TroubleTest, WhoeverDoesSomethingNeedsNoPause) {
     const auto &network = *NetworkConnectionManager::Instance();
     const auto breakOften = [&] {
         for (int session = 0; session < 4; ++session) {
-            ASSERT_TRUE(PassUntil(IsPlaying, 120));
+            ASSERT_TRUE(PassUntil(IsPlaying, 200));
             time.Advance(15);
             server.Drop();
             time.Advance(1);

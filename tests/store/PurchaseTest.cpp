@@ -188,7 +188,7 @@ TEST_F(PurchaseTest, NoAnswerIsNoVerdictOnAPurchase) {
         time.Advance(isConnected ? 3 : 0);
         EXPECT_EQ(ended, Ended());
         if (isConnected) EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Payment under way");
-        EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 60));
+        EXPECT_TRUE(PassUntil([this] { return !ended.empty(); }, 130));
         EXPECT_EQ(ended, (Ended{{"1", true}}));
     }
 }

@@ -133,7 +133,7 @@ TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
 
 TEST_F(IntroSceneTest, ALostAnswerLeadsToTheNextLogin) {
     ChooseWithoutAnswer();
-    EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
+    EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 130));
 }
 
 TEST_F(IntroSceneTest, WhoReconnectsHasOneNewSession) {

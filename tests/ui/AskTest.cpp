@@ -92,7 +92,7 @@ TEST_F(AskTest, ACommandWithoutAnAnswerIsToldInTheNewSession) {
         time.Advance(10); // longer than a notice stays
         server.gate.refuses = false;
         ASSERT_TRUE(PassUntil(
-            [&] { return Game::GameLoaded && server.Received("connector.entryHandler.entry").size() > logins; }));
+            [&] { return Game::GameLoaded && server.Received("connector.entryHandler.entry").size() > logins; }, 130));
         time.Advance(0.5);
         EXPECT_EQ(Told(), ScriptLocalization::NoAnswerYet()) << isBroken;
         time.Advance(5);

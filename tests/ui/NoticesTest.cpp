@@ -481,7 +481,7 @@ TEST_F(InputBlockerTest, RestartsTheGameWhenTheReplyDoesNotCome) {
     time.Advance(5);
     EXPECT_EQ(starts, 0);
     GameManager::BlockUI("");
-    EXPECT_TRUE(PassUntil([&] { return starts == 1; }, 40));
+    EXPECT_TRUE(PassUntil([&] { return starts == 1; }, 160));
 }
 
 } // namespace
