@@ -1,5 +1,6 @@
 #include "Fingers.h"
 #include "TutorialScene.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
@@ -128,6 +129,8 @@ TEST_F(IntroSceneTest, AChoiceWhoseAnswerIsLostLeadsOnWithTheNextLogin) {
     server.Drop();
     time.Advance(1);
     EXPECT_TRUE(NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible());
+    ASSERT_EQ(dialogs.size(), 1U);
+    EXPECT_EQ(dialogs.back().text, ScriptLocalization::NoInternetConnectionDescription()) << "there is no city yet";
     EXPECT_TRUE(PassUntil([] { return GameManager::IntroPlayerSide == PlayerSide::North; }, 60));
 }
 

@@ -93,9 +93,11 @@ void ShowNotCompleted() {
 }
 
 static void ShowNoReply() {
-    UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     UINotification *notices = UINotification::Instance();
-    if (!notices) return;
+    if (!notices) // in the opening, when new players have no city yet
+        return UINotification::ShowFailure(ScriptLocalization::Notice(),
+                                           ScriptLocalization::NoInternetConnectionDescription());
+    UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::NoAnswerYet());
     notices->inNextSession =
         RequestManager::HasSession() ? Subscription() : GameManager::GameLoadingHasFinished.Subscribe(ShowNoReply);
 }
