@@ -325,6 +325,6 @@ QString ReportMonsterAttack::GetSubtitle() const { return Localization::WithLeve
 
 QString ReportMonsterAttack::GetBody() const {
     return (IsFirstKill || HasWon() ? Texts::FirstKillMessageDynamic() : Texts::MonsterReportDefeatMessageDynamic())
-        .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(IsInSuperWonder(), EventTheme))
+        .replace("{MONSTER}", MonsterName())
         .replace("{LEVEL}", QString::number(MonsterLevel));
 }
