@@ -49,6 +49,7 @@ void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEv
              : IsOver(event)                ? State::Missed
                                             : State::InProgress,
              task.Progress, task.Target());
+    if (task.TaskQuestRequirements.Type == "login") _goButton->setVisible(false); // there is nothing to do but wait
     SetRewards(task.Items, task.Points > 0 ? &event : nullptr, task.Points);
     _goButton->setText(Texts::GuideMeQuests());
     const auto log = [quest = task.TaskQuestRequirements](const char *metric) {
