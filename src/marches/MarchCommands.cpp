@@ -178,9 +178,10 @@ Routine<bool> StartRally(const March::Plan &plan) {
 
 void CancelRally() {
     const auto gathers = [] { return Game::GetRallyToJoin(static_cast<std::uint64_t>(Game::m_User->Id)) != nullptr; };
+    // "OK" beside "Cancel" would leave open which of them cancels the rally.
     UIWindowGeneralPopup::Confirm(
         Texts::CancelRallyTitle(), Texts::CancelRallyMessage(), [] { StartRoutine(ICancelRally()); },
-        Premise(gathers, UpdateRally, UpdateMarchMenu));
+        Premise(gathers, UpdateRally, UpdateMarchMenu), Texts::CancelRallyTitle());
 }
 
 void StartMarchRecall(const Item &item, std::uint64_t marchId, bool getAndUse, bool isAllianceMarch) {
