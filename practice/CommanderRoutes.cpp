@@ -96,7 +96,8 @@ json::object SpendSkillPoints(Server &server, Node body) {
 // Adds experience, which raises the level up to the rank's highest.
 void AddExperienceTo(json::object &commander, Node definition, std::int64_t experience) {
     const Node levels = definition["levels"];
-    const int cap = ToInt32(definition["ranks"][std::to_string(Number(commander, "rank") + 1)]["level"]);
+    const Node nextRank = definition["ranks"][std::to_string(Number(commander, "rank") + 1)];
+    const int cap = ToInt32(nextRank ? nextRank["level"] : definition["maxLevel"]);
     std::int64_t has = ToInt64(commander["xp"]) + experience;
     int level = Number(commander, "level"), points = Number(commander, "sp");
     for (; level < cap; ++level) {
