@@ -1,3 +1,4 @@
+#include "Fingers.h"
 #include "GameScene.h"
 #include "account/UIModalTextInputConfirmation.h"
 #include "alliances/AllianceCommands.h"
@@ -25,6 +26,7 @@
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include <QCoreApplication>
+#include <QQuickWindow>
 
 namespace {
 
@@ -451,6 +453,22 @@ TEST_F(PopupTest, ATooltipMakesRoomForAQuestion) {
     ask();
     time.Advance(1);
     EXPECT_FALSE(sheet->isVisible());
+}
+
+TEST_F(PopupTest, ATapOnATooltipOnlyRemovesIt) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    const Button *button = UIWindowGeneralPopup::ShowGeneral(Write('a'), {}, "Notice", "text")->okButton;
+    time.Advance(1);
+    UITooltip::Show(*button, "Gold", "Buys whatever is for sale");
+    auto *sheet = Component::FindFirst<UITooltipSheet>();
+    sheet->setPosition(sheet->parentItem()->mapFromItem(button, QPointF()));
+    time.Advance(1);
+    Fingers(window).Tap(button->mapToScene(button->boundingRect().center()));
+    time.Advance(1);
+    EXPECT_FALSE(sheet->isVisible());
+    EXPECT_EQ(log, "") << "the button below must not be tapped";
 }
 
 struct InputBlockerTest : GameScene {};

@@ -25,6 +25,7 @@ void UITooltip::Show(const QQuickItem &pressed, const QString &title, const QStr
     disconnect(self->pressedHidden_);
     self->pressedHidden_ = connect(&pressed, &QQuickItem::visibleChanged, self, &UITooltip::Hide);
     self->opened_ = ScreenManager::Instance()->onScreenShow.Subscribe([](const BaseScreen *) { Hide(); });
+    self->isSheetTouched_ = false;
     self->pressed_ = pressed.mapRectToItem(self, pressed.boundingRect());
     sheet.setVisible(true);
     self->Place();
@@ -65,7 +66,10 @@ bool UITooltip::eventFilter(QObject *window, QEvent *event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
         auto &touch = static_cast<QPointerEvent &>(*event);
         SceneItems::Locate(touch);
-        if (!sheet_->contains(sheet_->mapFromScene(touch.point(0).scenePosition()))) Hide();
+        isSheetTouched_ = sheet_->contains(sheet_->mapFromScene(touch.point(0).scenePosition()));
+        if (!isSheetTouched_) Hide();
+    } else if (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd) {
+        if (isSheetTouched_) Hide(); // not before, so that the sheet takes the touch
     }
     return Component::eventFilter(window, event);
 }

@@ -1,5 +1,5 @@
 // A small sheet that explains what the player pressed, and appears beside it. It disappears with the pressed item, at
-// the next touch anywhere else, or when a window opens.
+// the next touch, or when a window opens. A touch on the sheet doesn't reach what lies below it.
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Lazy.h"
@@ -50,6 +50,7 @@ class UITooltip : public Component, public Singleton<UITooltip> {
     void Place();
     Lazy<UITooltipSheet> sheet_{this, "Client/Ui/UITooltipSheet.qml"};
     QRectF pressed_;
+    bool isSheetTouched_ = false;
     QMetaObject::Connection pressedHidden_;
     Subscription opened_;
     routine::Owner fade_;
