@@ -9,6 +9,7 @@
 #include "session/Session.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UILoadingNote.h"
 #include <QCoreApplication>
@@ -21,6 +22,7 @@ GameScene::GameScene() {
     Game::ResetGameData();
     GameManager::OnResetData();
     Game::m_User = nullptr;
+    GameManager::IntroPlayerSide = PlayerSide::None;
     SoundManager::SetGameMusicOn(false);
     SoundManager::SetGameSFXOn(false);
     Reachability::Current().Set(Reachability::Status::Offline);

@@ -114,7 +114,8 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     }
     // The reply may be older than the player's choice in the intro.
     const PlayerSide chosen = std::exchange(GameManager::IntroPlayerSide, PlayerSide::None);
-    if (Game::m_User->PlayerSide == PlayerSide::None) Game::m_User->PlayerSide = chosen;
+    const bool isSame = Game::m_User->Id == GameManager::IntroUserId;
+    if (isSame && Game::m_User->PlayerSide == PlayerSide::None) Game::m_User->PlayerSide = chosen;
     if (const Node resources = user["allianceResources"]) Game::SetAllianceStorageResources(resources);
     if (!GameManager::InitUser.HasSubscribers()) return;
     MetricsManager::SetUser(Game::m_User->Id);

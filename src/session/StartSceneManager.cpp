@@ -121,6 +121,7 @@ void StartSceneManager::OnLoginReply(const JsonPtr &reply) {
     const auto code = static_cast<ResponseCode>(ConvertJson::ToInt32(json["code"]));
     if (code != ResponseCode::Success) {
         StartNextSceneLoading(); // the overlays that inform the player open in that scene
+        if (IsIntroPlaying) StartRoutine(IEndIntro());
         return;
     }
     const Node user = json["msg"]["user"];

@@ -457,6 +457,20 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     EXPECT_EQ(Logins(), 3u) << "nobody waits for the next try";
 }
 
+TEST_F(SessionTest, WhoIsSignedOutDuringTheOpeningCanSignIn) {
+    server.world.BecomeNewPlayer();
+    Begin();
+    const StartSceneManager &scene = *StartSceneManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return scene.IsIntroPlaying && !scene._splashScreen->isVisible(); }));
+    server.AnswerOnce(entryRoute, R"({"code":1004,"msg":{}})");
+    server.Drop();
+    ASSERT_TRUE(PassUntil([&] { return scene.AccountOverlay.IsVisible(); }, 60));
+    scene.AccountOverlay->signIn->email->setText("mika@example.com");
+    scene.AccountOverlay->signIn->password->setText("practice");
+    scene.AccountOverlay->signIn->_loginButton->Click();
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {
     server.AnswerOnce("city.cityHandler.initGame", [this](Node) {
         server.Kick(); // another device has entered the same city
