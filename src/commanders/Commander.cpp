@@ -160,9 +160,10 @@ void Commander::SetCommanderPlayerData(Node json) {
                                                                                  player.AvailableServerSkillPoints)(
         "rank", player.Rank)("rankPoints", player.CurrentRankPoints)("skills", player.SkillsCurrentLevel)(
         "skills", player.SkillsServerLevel)("level", player.Level)("favorite", player.LineUpPosition);
-    for (const auto &[slot, level] : json["talents"].Members())
+    ForEach(json["talents"], [this](std::string_view slot, Node level) {
         if (const std::int64_t i = ConvertJson::KeyToNumber(slot) - 1; i >= 0 && i < std::ssize(staticData.Talents))
             staticData.Talents[i].CurrentLevel = ConvertJson::ToInt32(level);
+    });
     if (!json["status"]) return;
     const std::string status = ConvertJson::ToUtf8(json["status"]);
     player.CommanderStatus = status == "resting"    ? Status::Resting

@@ -23,8 +23,9 @@ void CommanderItem::Read(Node json) {
     Fields{json}("id", ItemId)("name", Name)("maxLevel", MaxLevel);
     ReadRarity(json["rarity"], Rarity);
     Levels.reserve(json["levels"].Size());
-    for (const auto &[level, value] : json["levels"].Members())
-        if (MaxLevel == 0 || std::cmp_less(Levels.size(), MaxLevel)) Levels.emplace_back().Read(value);
+    ForEach(json["levels"], [this](std::string_view, Node level) {
+        if (MaxLevel == 0 || std::cmp_less(Levels.size(), MaxLevel)) Levels.emplace_back().Read(level);
+    });
 }
 
 QString CommanderItem::RarityName() const { return Localization::Text("ItemRarityText" + Extensions::NameOf(Rarity)); }

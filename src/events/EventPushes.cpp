@@ -44,11 +44,10 @@ GameEventComponent *FindProgress(Node data, Scope scope, Details details) {
 }
 
 void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
-    for (const json::value &element : json.Elements()) {
-        const auto known =
-            std::ranges::find(tasks, ConvertJson::ToInt32(Node(element)["id"]), &GameEventExternalTask::Id);
-        if (known != tasks.end()) known->Read(element);
-    }
+    ForEach(json, [&tasks](Node task) {
+        const auto known = std::ranges::find(tasks, ConvertJson::ToInt32(task["id"]), &GameEventExternalTask::Id);
+        if (known != tasks.end()) known->Read(task);
+    });
 }
 
 // Each purchase of the chain adds a point and gives the next prize. The points start at 1.

@@ -58,8 +58,7 @@ void GameEventComponent::Read(Node json, const QString &eventType) {
     constexpr std::pair<const char *, std::size_t> origins[] = {
         {"gathering", 0}, {"defeatMonster", 1}, {"defeatFort", 2}};
     const auto addLoot = [this](Node items, std::size_t origin) {
-        for (const json::value &item : items.Elements())
-            PossibleLoot[origin].push_back(ConvertJson::ToInt32(Node(item)["id"]));
+        ForEach(items, [&](Node item) { PossibleLoot[origin].push_back(ConvertJson::ToInt32(item["id"])); });
     };
     for (const auto &[key, origin] : origins) addLoot(json["extraRewardsByMarchType"][key], origin);
     addLoot(json["extraMonsterReward"], 1);

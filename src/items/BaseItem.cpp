@@ -126,11 +126,11 @@ void BaseItemVanityAvatar::Read(Node json) {
 
 void BaseItemResourcePack::Read(Node json) {
     const auto readItems = [json](std::string_view key, OrderedMap<int, int> &items, bool counted) {
-        for (const json::value &element : json[key].Elements()) {
-            const Node id = Node(element)["id"], amount = Node(element)["amount"];
+        ForEach(json[key], [&](Node item) {
+            const Node id = item["id"], amount = item["amount"];
             if (id && (amount || !counted))
                 items[ConvertJson::ToInt32(id)] = counted ? ConvertJson::ToInt32(amount) : 1;
-        }
+        });
     };
     readItems("gameItems", m_Items, true);
     readItems("equipmentItems", m_EquipmentItems, true);

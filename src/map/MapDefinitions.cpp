@@ -35,8 +35,9 @@ const TileBonus *ResourceTilesConfig::Find(int resourceType, int level) const {
 }
 
 void WonderTitle::Read(Node json) {
-    for (const auto &[bonus, value] : json.Members()) // as text, because mocking titles have negative values
-        BonusesList.emplace_back(ConvertJson::KeyTo<int>(bonus), qRound(ConvertJson::ToString(value).toDouble()));
+    ForEach(json, [this](std::string_view bonus, Node value) { // as text, because mocking titles have negative values
+        BonusesList.emplace_back(ConvertJson::KeyTo<int>(bonus), ConvertJson::ToInt32(ConvertJson::ToString(value)));
+    });
 }
 
 void Wonder::Read(Node json) {

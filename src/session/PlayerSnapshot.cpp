@@ -121,15 +121,16 @@ void ReadEmail(Node value) { AccountManager::AccountEmail = ToString(value); }
 void ReadBuildings(Node value) {
     Game::City.m_BuildingsMaxLevel.clear();
     const std::size_t tiles = std::min(value.Size(), buildingTiles.size());
-    for (std::size_t tile = 0; tile < tiles; ++tile) {
+    const auto readBuilding = [&value](std::size_t tile) {
         const Node json = value.At(tile);
-        if (!json["type"] || !json["level"]) continue;
+        if (!json["type"] || !json["level"]) return;
         const Building building{ToInt32(json["type"]), ToInt32(json["level"]), static_cast<int>(tile)};
-        if (!CanStandOn(building.Type, building.Tile)) continue;
+        if (!CanStandOn(building.Type, building.Tile)) return;
         Game::AddBuilding(building);
         buildingTiles[tile] = building;
         if (building.Type == BuildingsTypes::CASTLE) Player().CastleLevel = building.Level;
-    }
+    };
+    for (std::size_t tile = 0; tile < tiles; ++tile) CrashLog::Guarded([&] { readBuilding(tile); });
     OnCityTilesLoaded();
 }
 

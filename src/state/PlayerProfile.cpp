@@ -5,8 +5,9 @@ void PlayerProfile::Read(Node json) {
     const Node vip = json["vip"], alliance = json["alliance"];
     VipState.Level = vip ? ConvertJson::ToInt32(vip["level"]) : -1;
     VipState.IsActive = ConvertJson::ToInt32(vip["active"]) == 1;
-    for (const json::value &title : json["titles"].Elements())
-        Titles.emplace_back(ConvertJson::ToInt32(Node(title)["k"]), ConvertJson::ToInt32(Node(title)["titleId"]));
+    ForEach(json["titles"], [this](Node title) {
+        Titles.emplace_back(ConvertJson::ToInt32(title["k"]), ConvertJson::ToInt32(title["titleId"]));
+    });
     Fields{alliance}("id", AllianceId)("name", AllianceName)("rank", AllianceRank)("acronym", AllianceAcronym);
     AllianceCountryCode = alliance["countryCode"] ? ConvertJson::ToString(alliance["countryCode"]) : "XX";
     PlayerSide = static_cast<::PlayerSide>(ConvertJson::ToInt32(json["side"]));

@@ -3,9 +3,11 @@
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceDefinitions.h"
 #include "alliances/AllianceState.h"
+#include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/CommanderItem.h"
+#include "events/GameEvent.h"
 #include "items/ItemsHandler.h"
 #include "map/MapDefinitions.h"
 #include "marches/IncomingMarch.h"
@@ -69,6 +71,12 @@ const List ofPlayer[] = {
     {R"({"chapters":{"tasksByChapter":{"1":{"x":{},"2":{"counter":39}}}}})",
      [] { return Has(Game::ChapterBookDefinitions[1].ChapterBookTasks, &ChapterBookTask::TaskCounterValue, 39); }},
     {R"({"allianceBonuses":{"x":5,"9":6}})", [] { return Game::OwnAlliance.AllianceBonuses[9] == 6; }},
+    {R"({"buildings":[{"type":1,"level":1e10},{"type":11,"level":40}]})",
+     [] { return Game::GetBuildingLevel(BuildingsTypes::UNIVERSITY) == 40; }},
+    {R"({"commanders":[{"id":3,"talents":{"1":1e10,"2":4}}]})",
+     [] { return CommandersHandler.GetCommander(3)->staticData.Talents[1].CurrentLevel == 4; }},
+    {R"({"event":{"id":41,"type":"train","extraMonsterReward":[{"id":1e10},{"id":42}]}})",
+     [] { return Game::FindEvent(41)->SoloDetails->PossibleLoot[1] == std::vector{42}; }},
 };
 
 const List definitions[] = {
@@ -76,6 +84,8 @@ const List definitions[] = {
     {R"({"setBonuses":{"x":{},"30":{}}})",
      [] { return Has(Game::CommanderSetsBonuses, &CommanderSetBonuses::SetId, 30); }},
     {R"({"autoEquip":{"a":{"9":1e10},"b":{}}})", [] { return Game::CommanderAutoEquipPurposes.back().NameId == "b"; }},
+    {R"({"heroEquipment":{"a":{"b":{"levels":{"1":{"time":1e10},"2":{}}}}}})",
+     [] { return Game::EquipmentItemsDefinitions.back().Levels.size() == 2; }},
     {R"({"conversionPath":[{"amount":1e10},{"amount":31}]})",
      [] { return Has(Game::ConversionPathSteps, &ConversionPathStep::Amount, 31); }},
     {R"({"commanders":{"x":{},"32":{}}})", [] { return CommandersHandler.GetCommander(32) != nullptr; }},
@@ -88,6 +98,8 @@ const List definitions[] = {
      [] { return Game::DonationPrizesConfig.DailyPrizes.Contains(37); }},
     {R"({"resourceCenter":{"food":{"x":{},"38":{}}}})",
      [] { return Has(Game::ResourceCenterResources.FoodLevels, &ResourceCenterLevel::Level, 38); }},
+    {R"({"newKingdomTitles":{"1":{"40":{"9":"1e10","41":"-5"}}}})",
+     [] { return Game::wonderTitles[40].BonusesList == std::vector{std::pair(41, -5)}; }},
 };
 
 struct DamagedListsTest : GameScene {

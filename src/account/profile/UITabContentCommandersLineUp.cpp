@@ -69,15 +69,14 @@ void UITabContentCommandersLineUp::LoadLineUp() {
 
 void UITabContentCommandersLineUp::SetGuestCommandersLineUp(Node list) {
     const PlayerSide side = PlayerProfileSection::Containing(*this).Shown().PlayerSide;
-    for (const json::value &element : list.Elements()) {
-        const Node entry(element);
+    ForEach(list, [&](Node entry) {
         const auto place = static_cast<std::size_t>(ConvertJson::ToInt32(entry["favorite"]));
-        if (place - 1 >= most || slots_[place - 1].CommanderId) continue;
+        if (place - 1 >= most || slots_[place - 1].CommanderId) return;
         const int rank = ConvertJson::ToInt32(entry["rank"]);
         slots_[place - 1] = {
             ConvertJson::ToUInt32(entry["commanderId"]),
             {.level = ConvertJson::ToInt32(entry["level"]), .side = side, .stars = rank > 0, .rank = rank}};
-    }
+    });
     ShowSlots();
 }
 

@@ -69,8 +69,9 @@ Routine<Response> UIGoldMineWindow::ILoadFriends(QPointer<UIGoldMineWindow> wind
 
 void UIGoldMineWindow::SetFriends(const std::vector<SignInService::Person> &people, Node goldSent) {
     std::map<QString, int> timeLeft;
-    for (const json::value &entry : goldSent.Elements())
-        timeLeft[ConvertJson::ToString(Node(entry)["receiverId"])] = ConvertJson::ToInt32(Node(entry)["timeLeft"]);
+    ForEach(goldSent, [&timeLeft](Node entry) {
+        timeLeft[ConvertJson::ToString(entry["receiverId"])] = ConvertJson::ToInt32(entry["timeLeft"]);
+    });
     friends_.clear();
     for (const SignInService::Person &person : people)
         friends_.push_back({person.userId, person.name, person.picture,

@@ -124,8 +124,7 @@ void UIModalReferral::SetReferrer() {
 
 void UIModalReferral::ShowReferrals(Node referrals) {
     referrals_.clear();
-    for (const json::value &player : referrals.Elements())
-        referrals_.push_back(Friend(Node(player), Node(player)["castleLevel"]));
+    ForEach(referrals, [this](Node player) { referrals_.push_back(Friend(player, player["castleLevel"])); });
     _referralsContentListing->Fill<UIComponentUserDisplay>(
         referrals_.size(),
         [this](UIComponentUserDisplay &row, int i) { row.Set(referrals_[static_cast<std::size_t>(i)]); });

@@ -77,7 +77,7 @@ void UIModalResourceCenterMembers::OnEnable() {
     _note->Ask(RequestManager::GetAllianceGatherings, [this](Node message) {
         std::vector<ResourceCenterMember> members;
         for (const char *list : {"allianceGatherings", "incomingMarches"}) // those who gather come first
-            for (const json::value &member : message[list].Elements()) members.emplace_back().Read(member);
+            ForEach(message[list], [&members](Node member) { members.emplace_back().Read(member); });
         ShowMembers(std::move(members));
         SetButton();
         return !members_.empty();
