@@ -15,6 +15,7 @@ std::vector<AllianceMember> MakeMembers() {
         AllianceMember &member = members[i];
         member.UserId = static_cast<int>(i + 1);
         member.Name = QString("Member %1").arg(i);
+        member.AllianceId = 7;
         member.AllianceAcronym = "OAK";
         member.Value = static_cast<std::int64_t>(i * 7919 % 100000);
         member.Rank = static_cast<std::uint32_t>(i ? 1 + i % 4 : 5);
@@ -31,6 +32,7 @@ UIAllianceMembers *ShowMembers(Page &page) {
     auto *members = Component::FindFirst<UIAllianceMembers>();
     if (!members) qFatal("The list did not open");
     GameManager::UpdateAllianceMembers(all);
+    if (members->_scroller->RowCount() < 150) qFatal("The list lacks members");
     members->_scroller->ensurePolished();
     return members;
 }

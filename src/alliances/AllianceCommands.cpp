@@ -154,23 +154,28 @@ Routine<Response> GetJoinAlliances(QString searchKey) {
 }
 
 Routine<Response> GetAllianceMembers(int allianceId, int eventId) {
+    const int whose = allianceId ? allianceId : Game::m_User->AllianceId;
     const Response response = co_await RequestManager::RequestAllianceMembers(allianceId, eventId);
     if (!response.IsOk()) co_return response;
     std::vector<int> online;
     std::vector<AllianceMember> members;
     Fields{response.Message()}("onlineMembers", online)("members", members);
     const std::set<int> isOnline(online.begin(), online.end());
+    const User &user = *Game::m_User;
     for (AllianceMember &member : members) {
         member.IsOnline = isOnline.contains(member.UserId);
-        member.IsHighlighted |= member.UserId == Game::m_User->Id;
+        member.IsHighlighted |= member.UserId == user.Id;
+        if (!member.AllianceId) member.AllianceId = whose; // not always sent
+        if (member.AllianceId != user.AllianceId) continue;
+        if (member.AllianceName.isEmpty()) member.AllianceName = user.AllianceName;
+        if (member.AllianceAcronym.isEmpty()) member.AllianceAcronym = user.AllianceAcronym;
     }
     UpdateAllianceMembers(members);
     co_return response;
 }
 
 bool AreMembersOf(int allianceId, const std::vector<AllianceMember> &members) {
-    const int whose = members.empty() ? 0 : members.front().AllianceId; // not always sent
-    return !whose || whose == (allianceId ? allianceId : Game::m_User->AllianceId);
+    return members.empty() || members.front().AllianceId == (allianceId ? allianceId : Game::m_User->AllianceId);
 }
 
 Routine<Response> GetAllianceInvites() {

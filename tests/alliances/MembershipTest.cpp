@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "account/UIModalSetCountry.h"
+#include "account/profile/UIModalPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceHelp.h"
@@ -499,6 +500,18 @@ TEST_F(MembershipTest, OfficersInviteOthersWhoHaveNoAlliance) {
         change(player);
         EXPECT_FALSE(GameManager::CanInvite(player)) << &change - changes;
     }
+}
+
+// The servers don't always send the members' alliance.
+TEST_F(MembershipTest, NobodyIsOfferedToInviteAnAlly) {
+    EnterGame();
+    server.AnswerOnce("city.cityHandler.getAllianceMembers",
+                      R"({"code":200,"msg":{"members":[{"id":4712,"name":"Bertram"}]}})");
+    Open<UIAllianceMembers>(Members);
+    Tap(Find("Bertram", &UIComponentUserDisplay::_name)->_door);
+    const auto *profile = Component::FindFirst<UIModalPlayerProfile>();
+    EXPECT_FALSE(profile->_inviteToAlliance->isVisible());
+    EXPECT_EQ(profile->_alliance->_amount->text(), "<OAK> Oakheart");
 }
 
 TEST_F(MembershipTest, ARefusedStatusIsTakenBack) {
