@@ -328,6 +328,22 @@ TEST_F(MailWindowTest, NothingStaysSelectedBelowAFoldedHeading) {
     EXPECT_TRUE(mail._listingView->GetAllSelectedThreads().empty());
 }
 
+TEST_F(MailWindowTest, NothingIsSelectedInAListThatLoadsAnew) {
+    EnterGame();
+    for (int i = 0; i < 25; ++i)
+        practice::DeliverReport(server, "staminaRefund", {{"reason", "cancel"}, {"amount", 5}});
+    UIWindowMail &mail = OpenMail(MailCategory::Reports);
+    Tap(mail._selectButton);
+    Tap(mail._selectAllButton);
+    mail._listingView->Ask();
+    time.Advance(1);
+    const std::size_t before = Game::Mail.MailThreads.size();
+    StartRoutine(mail._listingView->LoadOlder());
+    time.Advance(1);
+    ASSERT_GT(Game::Mail.MailThreads.size(), before);
+    EXPECT_TRUE(mail._listingView->GetAllSelectedThreads().empty());
+}
+
 TEST_F(MailWindowTest, BelowAHeadingEachPullLooksForReportsOfItsKindOnTenPages) {
     EnterGame();
     for (int newer = 0; newer < 145; ++newer) // more than fourteen pages

@@ -106,7 +106,10 @@ void UIMailListingView::Awake() {
 }
 
 void UIMailListingView::Ask() {
-    _note->Ask(GameManager::MailGetThreads, [this](Node) { return !ThreadListData.empty(); });
+    _note->Ask(GameManager::MailGetThreads, [this](Node) {
+        selectsOlder_ = false; // the new threads aren't selected
+        return !ThreadListData.empty();
+    });
 }
 
 void UIMailListingView::OnEnable() {
