@@ -38,6 +38,10 @@ struct Application : QGuiApplication {
 }
 
 int main(int argc, char **argv) {
+#ifdef Q_OS_ANDROID
+    // There, any app or web page can start the game with arguments, such as a server that steals accounts.
+    if (!isDevelopmentBuild) argc = 1;
+#endif
     Application application(argc, argv);
     QCoreApplication::setApplicationName(GameSwitcherSettings::Instance().ActiveGameData().ShortName);
     QCoreApplication::setOrganizationDomain(GameSwitcherSettings::Instance().ActiveGameData().BundleId);
