@@ -31,9 +31,11 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
         if (state <= Qt::ApplicationHidden) releaseResources();
     });
+#ifndef Q_OS_ANDROID // there, Qt counts in other units, and misses a keyboard for which the window doesn't move
     const QInputMethod *keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this,
             [keyboard] { Device::KeyboardHeight.Set(qCeil(keyboard->keyboardRectangle().height())); });
+#endif
 }
 
 GameWindow::~GameWindow() {

@@ -28,10 +28,11 @@ struct Memory {
 };
 Memory GetMemory();
 
-// Margins of the window that notches and system bars cover, in window pixels. Zero on a desktop.
+// Margins of the window that notches and system bars cover. Zero on a desktop. Like KeyboardHeight, they are in units
+// of QWindow::size(), which are Android's pixels divided by devicePixelRatio().
 extern Observable<QMargins> CoveredEdges;
-// Height of the part of the window that the on-screen keyboard covers, in window pixels. The game itself keeps the
-// focused field above it, so the system must not move the window.
+// Height of the part of the window that the on-screen keyboard covers. The game itself keeps the focused field above
+// it, so the system must not move the window.
 extern Observable<int> KeyboardHeight;
 
 void SetFrameRate(int framesPerSecond); // applies to windows opened from now on
