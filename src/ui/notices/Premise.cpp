@@ -13,7 +13,10 @@ Premise Premise::operator&&(const Premise &other) const {
     Premise both([one = holds_, two = other.holds_] { return one() && two(); });
     both.subscribe_ = [one = subscribe_, two = other.subscribe_](const Action &check) {
         auto all = std::make_shared<std::pair<Subscription, Subscription>>(one(check), two(check));
-        return Subscription([all] { *all = {}; });
+        return Subscription([all] {
+            all->first.End();
+            all->second.End();
+        });
     };
     return both;
 }
