@@ -19,15 +19,20 @@ inline bool isDistributionStore = false; // a store that distributes to several 
 inline Event<const QStringList &, const QStringList &> ProductsRequested; // ids of products and of subscriptions
 // The product and its buyer, whom the receipt will name.
 inline Event<const QString &, const QString &> PurchaseRequested;
-inline Event<const QString &> PurchaseConfirmed; // it was delivered, or cancelled before that
-inline Event<> PendingRequested;                 // raise Purchased again for everything paid but not confirmed
+// It was delivered, or cancelled before that. The back end consumes it, so that it can be bought again, or acknowledges
+// a subscription, and repeats this if the store can't be reached.
+inline Event<const QString &> PurchaseConfirmed;
+inline Event<> PendingRequested; // raise Purchased again for everything paid but not confirmed
 
 inline Event<const std::vector<IAPProduct> &> ProductsLoaded; // only those that are for sale
-inline Event<const QString &> LoadingFailed;                  // the reason
-// Paid for. The platform repeats this from time to time until the purchase is confirmed. The receipt is JSON:
-// {"Store":"GooglePlay","Payload":"…","Buyer":"…"}, with that store's own receipt as the payload.
-inline Event<const QString &, const QString &> Purchased;      // product and receipt
-inline Event<const QString &, const QString &> PurchaseFailed; // product and reason: "UserCancelled"
+inline Event<const QString &> LoadingFailed;                  // the reason; the game asks again after its next login
+// Paid for. The platform repeats this from time to time until the purchase is confirmed. The receipt is JSON, and so is
+// its payload: {"Store":"GooglePlay","Payload":"{\"json\":\"…\",\"signature\":\"…\"}","Buyer":"…"}. Its "json" is the
+// purchase exactly as Google Play has signed it.
+inline Event<const QString &, const QString &> Purchased; // product and receipt
+// Product and reason: "UserCancelled", "PurchasingUnavailable", or "ExistingPurchasePending" if an earlier one isn't
+// confirmed yet. Others only count as failures.
+inline Event<const QString &, const QString &> PurchaseFailed;
 // Not paid for yet: paying cash in a shop or a parent's approval may take days. Purchased follows then.
 inline Event<const QString &> PurchasePending;
 
