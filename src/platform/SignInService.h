@@ -19,9 +19,12 @@ class SignInService {
     using Answer = Completion<Outcome>;
 
     bool isAvailable = false;
-    std::optional<Person> person; // who is signed in
+    // Who is signed in. If the service remembers them, the back end sets this at the start of the game, which otherwise
+    // asks the player again.
+    std::optional<Person> person;
 
-    // The back end sets `person` and then completes the answer, on the main thread.
+    // The back end sets `person` if the player signs in. It completes the answer in any case, on the main thread, since
+    // the game keeps the session until then. Another request may come earlier.
     Event<const Request &, Answer> SignInRequested;
     // The person's friends on the service who play the game, too; their tokens stay empty. Not every service has them.
     Event<Completion<std::vector<Person>>> FriendsRequested;
