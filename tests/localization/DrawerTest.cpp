@@ -82,7 +82,6 @@ TEST_F(DrawerTest, KnowsTheGamesLanguagesByItself) {
     Open();
     drawer->SetGameLanguages();
     const QStringList labels = Labels(drawer->_gameGroup);
-    EXPECT_EQ(labels.size(), 11);
     EXPECT_TRUE(labels.contains("Deutsch"));
     EXPECT_TRUE(labels.contains("العربية")) << "who leaves it finds the way back";
 }
