@@ -25,7 +25,8 @@ void LocalizationHelper::UpdateLocalizations() {
 }
 
 Routine<> LocalizationHelper::RefreshFromSpreadsheet(QString address) {
-    const Http::Reply reply = co_await Http::Get(address);
+    Http::Reply reply = co_await Http::Get(address);
+    reply.body.replace("\r\n", "\n"); // else the returns would belong to the texts of the last language
     if (reply.IsOk() && Localization::Import(reply.body))
         Localization::RefreshTexts();
     else

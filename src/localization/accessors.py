@@ -32,7 +32,7 @@ def read_terms(path):
     with open(path, encoding="utf-8", newline="") as file:
         text = file.read()
     if "\r" in text:
-        sys.exit(f"{path}: lines must end with a bare line feed, but there is a carriage return")
+        sys.exit(f"{path}: lines must end with a bare line feed. Remove the carriage returns: sed -i 's/\\r//' {path}")
     lines = text.splitlines(keepends=True)
     places = list(accumulate((len(line.encode()) for line in lines), initial=0))
     terms, reader, first_line = [], csv.reader(lines, strict=True), 0

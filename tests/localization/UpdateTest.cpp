@@ -144,7 +144,7 @@ TEST_F(UpdateTest, AnUpdateDuringAnotherFollowsIt) {
 
 TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
     const QString sheet = Files::InDataFolder("sheet.csv");
-    Files::Write(sheet, "Key,English [en]\nCancel,Not now\n");
+    Files::Write(sheet, "Key,English [en]\r\nCancel,\"No, not now\"\r\n");
     qputenv("CLIENT_TEXTS", QUrl::fromLocalFile(sheet).toEncoded()); // can also be a web address
     bool refreshed = false;
     const auto subscription = Localization::TextsChanged.Subscribe([&] { refreshed = true; });
@@ -154,5 +154,5 @@ TEST_F(UpdateTest, DevelopersSeeTheSheetThatTranslatorsWorkOn) {
         time.Advance(0);
     }
     qunsetenv("CLIENT_TEXTS");
-    EXPECT_EQ(ScriptLocalization::Cancel(), "Not now");
+    EXPECT_EQ(ScriptLocalization::Cancel(), "No, not now");
 }
