@@ -113,7 +113,7 @@ TEST_F(LocalizationTest, TurkishCapitalsKeepTheirDots) {
 
 // A translator who loses a placeholder or a tag breaks the sentence that the player reads.
 TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
-    static const QRegularExpression marks(R"(\{[^}]*\}|</?\w+[^>]*>|%s)");
+    static const QRegularExpression marks(R"(\{RARITY(?=[FMN]\})|\{[^}]*\}|</?\w+[^>]*>|%s)"); // of any gender
     const auto marksOf = [](const QString &text) {
         QStringList found;
         for (const auto &match : marks.globalMatch(text)) found.append(match.captured());
