@@ -560,6 +560,14 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
     Localization::SetLanguage("English");
 }
 
+TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
+    Localization::SetLanguage("Turkish");
+    auto *label = Show<Label>("Label { text: '<a href=\"5%\">+ 5%</a> 1.234,5 % %20 2 %30 G%C3%BC'; markup: true }");
+    EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text(), "+ %5 %1.234,5 %20 2 %30 G%C3%BC");
+    EXPECT_EQ(label->linkAt(5, 5), "5%");
+    Localization::SetLanguage("English");
+}
+
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     const QString word = "النقاط: ";
     for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09"}) {

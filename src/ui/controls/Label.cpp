@@ -54,6 +54,13 @@ static QString WithFrenchSpaces(QString text) {
     return text.replace(place, QString(QChar::Nbsp));
 }
 
+// Turkish has the percent sign before the number: +%5. In names and web addresses, it isn't one: G%C3%BC.
+static QString WithTurkishPercents(QString text) {
+    if (Localization::CurrentLanguage().code != "tr") return text;
+    static const QRegularExpression percent("<[^<>]*>(*SKIP)(*FAIL)|(?<![%\\w.,])(\\d[\\d.,]*) ?%(?!\\w)");
+    return text.replace(percent, "%\\1");
+}
+
 // In an Arabic text, a sign would move behind its number and the two numbers of "4 / 5" would change places, or parts
 // of two times. Marks that keep them apart from the words prevent it. Others keep the brackets around an alliance's
 // short name from turning away from it, and "UTC" from turning the date behind it. Tags stay as they are.
@@ -73,6 +80,7 @@ static void Draw(Label &label) {
     // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
     QString text = WithFrenchSpaces(WithArabicMarks(WithWholeWords(label.text()), label.markup()));
+    text = WithTurkishPercents(text);
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
 }
