@@ -521,6 +521,7 @@ TEST_F(ControlsTest, JapaneseAndChineseWordsStayWhole) {
         QStringList lines;
     } cases[] = {{"対モンスター行軍速度", 8, {"対モンスター", "行軍速度"}},
                  {"敵のモンスター", 5, {"敵の", "モンスター"}},
+                 {"どちらも建てましょう", 8, {"どちらも", "建てましょう"}},
                  {"对怪物行军速度", 6, {"对怪物行军", "速度"}},
                  {"王国王国王国王国", 5, {"王国王国", "王国王国"}}};
     for (const auto &[text, letters, expected] : cases) {

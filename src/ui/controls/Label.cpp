@@ -18,12 +18,19 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
 }
 
 // Japanese and Chinese have no spaces, so a line could break within any word. Only a dictionary knows all words, but a
-// run of katakana is one, and so are most runs of up to four Chinese characters and the pairs in longer runs.
+// run of katakana is one, and so are most runs of up to four Chinese characters and the pairs in longer runs. Hiragana
+// behind them belong to them: 建てましょう.
 static QString WithWholeWords(const QString &text) {
     const auto isKatakana = [](QChar letter) { return letter >= u'ァ' && letter <= u'ヿ' && letter != u'・'; };
     const auto isCharacter = [](QChar letter) { return (letter >= u'㐀' && letter <= u'鿿') || letter == u'々'; };
+    const auto isHiragana = [](QChar letter) { return letter >= u'ぁ' && letter <= u'ゖ'; };
     QString whole;
     qsizetype read = 0;
+    const auto keepTogether = [&](qsizetype next) { // with what is before it
+        whole += QStringView(text).sliced(read, next - read);
+        whole += u'\u2060';
+        read = next;
+    };
     for (qsizetype at = 0; at < text.size();) {
         const bool inKatakana = isKatakana(text[at]);
         qsizetype end = at + 1;
@@ -33,10 +40,13 @@ static QString WithWholeWords(const QString &text) {
             while (end < text.size() && (inKatakana ? isKatakana(text[end]) : isCharacter(text[end]))) ++end;
             for (qsizetype next = at + 1; next < end; ++next) {
                 const bool isPair = end - at > 4 && next - at > 1 && (end - next) % 2 == 0;
-                if (!inKatakana && isPair) continue;
-                whole += QStringView(text).sliced(read, next - read);
-                whole += u'\u2060'; // no line break here
-                read = next;
+                if (inKatakana || !isPair) keepTogether(next);
+            }
+            if (!inKatakana) {
+                qsizetype behind = end;
+                while (behind < text.size() && isHiragana(text[behind])) ++behind;
+                if (behind > end + 5) behind = end + 1; // several words
+                for (; end < behind; ++end) keepTogether(end);
             }
         }
         at = end;
