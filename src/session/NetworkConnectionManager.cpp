@@ -33,7 +33,7 @@ void NetworkConnectionManager::Tell(Fact fact) {
         {{ServersSilent, ConnectionLost},   {Connected},                                        &Self::LogInLater},
         {{ServersRespond},                  {NoHeartbeat},                                      &Self::GoOn},
         {{PauseOver},                       {WaitingForNetwork, NoInternet, NoHeartbeat, Asked}, &Self::LogIn},
-        {{PauseOver},                       {SigningIn},                                        &Self::GoOn},
+        {{PauseOver, NetworkFound, Answered}, {SigningIn},                                      &Self::GoOn},
         {{Kicked},                          always,                                             &Self::AskPlayer},
         // During a login
         {{LoginBegun},                      always,                                             &Self::BeginLogin},
@@ -62,9 +62,19 @@ void NetworkConnectionManager::Tell(Fact fact) {
 }
 
 NetworkConnectionManager::GameStates NetworkConnectionManager::State() const {
-    if (state_ != GameStates::Connected && state_ != GameStates::NoHeartbeat) return state_;
+    using enum GameStates;
     const StartSceneManager &start = *StartSceneManager::Instance();
-    return start.AccountOverlay.IsVisible() || start.userBanned.IsVisible() ? GameStates::SigningIn : state_;
+    const auto &form = start.AccountOverlay;
+    switch (state_) {
+    case Connected:
+    case NoHeartbeat:
+        return form.IsVisible() || start.userBanned.IsVisible() ? SigningIn : state_;
+    case NoInternet:
+    case Asked:
+        return form.IsVisible() && !form->IsBusy() ? SigningIn : state_; // a busy one waits for a login
+    default:
+        return state_;
+    }
 }
 
 void NetworkConnectionManager::Awake() {

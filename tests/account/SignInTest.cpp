@@ -134,6 +134,24 @@ TEST_F(SignInTest, WhoFailsToSignInElsewhereFindsTheWayBackToTheOwnCity) {
     EXPECT_TRUE(IsPlaying("Mika"));
 }
 
+// It would close the form.
+TEST_F(SignInTest, NoLoginBeginsWhileThePlayerTypes) {
+    Reachability::Current().Set(Reachability::Status::Offline);
+    UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
+    Overlay().signIn->email->setText("mika@");
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    time.Advance(15);
+    EXPECT_EQ(Overlay().signIn->email->text(), "mika@") << "after a tunnel";
+    server.Kick();
+    time.Advance(1);
+    ASSERT_EQ(dialogs.size(), 1U);
+    dialogs.back().onClosed();
+    time.Advance(15);
+    EXPECT_EQ(Overlay().signIn->email->text(), "mika@") << "while another device plays in the same city";
+    Tap(Overlay()._backButton);
+    EXPECT_TRUE(IsPlaying("Ann"));
+}
+
 TEST_F(SignInTest, TheBackKeyLeadsFromABannedAccountToTheOwnCity) {
     UIAccountOverlay::Open(UIAccountOverlay::View::SignIn, true);
     time.Advance(0.1);
