@@ -1,4 +1,5 @@
 #include "platform/DeviceSleep.h"
+#include "platform/FrameLoop.h"
 #include <ctime>
 
 static double Read(clockid_t clock) {
@@ -8,3 +9,5 @@ static double Read(clockid_t clock) {
 }
 
 double Device::SecondsAsleep() { return Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC); }
+
+DateTime Device::StartTime() { return FrameLoop::UtcNow() - FromSeconds(FrameLoop::Now() + SecondsAsleep()); }

@@ -91,6 +91,8 @@ void NetworkConnectionManager::Awake() {
         if (Taps::handled) Tell(Fact::Tapped);
     }));
     watch_ = FrameLoop::Ticker(1, [this] {
+        const DateTime start = Device::StartTime(), before = std::exchange(deviceStart_, start);
+        if (std::chrono::abs(start - before) > std::chrono::minutes(1)) StartRoutine(NTPTime::GetOffset());
         Tell(SecureChannel::HasLeftNetwork()   ? Fact::NetworkChanged
              : ProtocolClient::IsResponding()  ? Fact::ServersRespond
              : ProtocolClient::HasConnection() ? Fact::ServersSilent

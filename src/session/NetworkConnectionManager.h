@@ -3,6 +3,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Device.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Lazy.h"
 #include "session/LoginPauses.h"
 #include "ui/controls/Button.h"
@@ -112,5 +113,6 @@ class NetworkConnectionManager : public Component, public Qorn::Singleton<Networ
     int attempts_ = 0;         // of this login
     double patienceEnds_ = 0;
     bool isQuestionOpen_ = false;
+    DateTime deviceStart_ = Device::StartTime(); // to notice when the player or the network sets the device's clock
     FrameLoop::Ticker watch_;
 };

@@ -27,7 +27,7 @@ void OnSubscriptionUpdated(Node data) {
 }
 
 // A moment in server time that changes only when the clock is set.
-DateTime DeviceStart() { return Game::ServerNow() - FromSeconds(FrameLoop::Now() + Device::SecondsAsleep()); }
+DateTime DeviceStart() { return Device::StartTime() + Game::m_TimeOffset; }
 DateTime packsReadBy; // DeviceStart() for the ends of the packs
 
 void OnStorePacks(const JsonPtr &data) {

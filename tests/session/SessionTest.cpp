@@ -123,13 +123,16 @@ TEST_F(SessionTest, ALongDownloadOfDefinitionsNeedsNoGateAndIsTriedAgain) {
     settings = {};
 }
 
-TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBack) {
+TEST_F(SessionTest, TheTimeIsAskedForWhenTheNetworkOrThePlayerComesBackOrTheClockIsSet) {
     EnterGame();
     QUdpSocket timeServer;
     timeServer.bind(QHostAddress::LocalHost);
     NTPTime::Servers() = {QString("127.0.0.1:%1").arg(timeServer.localPort())};
     Reachability::Current().Set(Reachability::Status::Offline);
     Reachability::Current().Set(Reachability::Status::NetVerified);
+    EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
+    timeServer.receiveDatagram();
+    time.SetUtc(FrameLoop::UtcNow() + std::chrono::hours(3));
     EXPECT_TRUE(PassUntil([&] { return timeServer.hasPendingDatagrams(); }));
     timeServer.receiveDatagram();
     const SessionLock purchase; // keeps the session
