@@ -91,7 +91,8 @@ void GameController::OnClockSet() {
         const bool isWrong = std::chrono::abs(Game::m_TimeOffset - readBy_) > std::chrono::minutes(1);
         NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
         const bool isPlaying = network.State() == NetworkConnectionManager::GameStates::Connected;
-        if (isWrong && (!isPlaying || MustNotBeInterrupted())) return;
+        const bool isTooSoon = network.pauses.AtOnce() > 0; // the player would have to wait without a connection
+        if (isWrong && (!isPlaying || isTooSoon || MustNotBeInterrupted())) return;
         wrongTime_.Stop();
         if (isWrong) network.Tell(Fact::DataOutdated);
     });

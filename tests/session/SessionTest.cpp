@@ -149,6 +149,9 @@ TEST_F(SessionTest, WhatRunsIsShownOnceTheTimeIsKnown) {
     setOffset(std::chrono::days(1)); // the device's clock is ahead
     EnterGame();
     EXPECT_TRUE(Game::ActiveBoosts.empty());
+    setOffset(std::chrono::hours(18));
+    time.Advance(3);
+    EXPECT_TRUE(ProtocolClient::HasConnection()); // until the next login needn't wait
     {
         const SessionLock purchase; // must not be interrupted
         setOffset(std::chrono::hours(12));
