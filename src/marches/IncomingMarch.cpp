@@ -1,4 +1,5 @@
 #include "marches/IncomingMarch.h"
+#include "core/ServerClock.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
@@ -28,7 +29,7 @@ void IncomingMarch::Read(Node json) {
 }
 
 DateTime IncomingMarch::StartTime() const {
-    return FrameLoop::UtcNow() + std::chrono::seconds(TimeLeft() - Timer->RealTime);
+    return Game::ServerNow() + std::chrono::seconds(TimeLeft() - Timer->RealTime);
 }
 
 bool IncomingMarch::IsMarchOnPlayer() const {
