@@ -54,14 +54,14 @@ namespace GameManager {
 static const char seenKey[] = "showBlackMarketIndicator"; // when the player last looked at the offers
 
 void MarkBlackMarketSeen() {
-    Preferences::Plain().Set(seenKey, ConvertJson::ToString(RequestManager::ToWire(FrameLoop::UtcNow())));
+    Preferences::Plain().Set(seenKey, ConvertJson::ToString(RequestManager::ToWire(Game::ServerNow())));
 }
 
 bool IsBlackMarketSeenToday() {
     using std::chrono::days, std::chrono::floor;
     const json::value text(Preferences::Plain().GetText(seenKey).toStdString());
     const auto seen = Utils::GetDateValue(text);
-    return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::LocalNow());
+    return seen && floor<days>(FrameLoop::ToLocal(*seen)) >= floor<days>(FrameLoop::ToLocal(Game::ServerNow()));
 }
 
 // Every reply of the market contains its offers.
