@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/device/PerformanceManager.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapCommands.h"
 #include "map/MapMarches.h"
@@ -260,6 +261,35 @@ TEST_F(KingdomTest, AnArrivalIsNoLongerMarkedAfterALookAtTheCity) {
     GameManager::OpenKingdomView();
     time.Advance(0.5);
     EXPECT_EQ(map->_highlight->opacity(), 0);
+}
+
+TEST_F(KingdomTest, ArmiesClashWithTheMonsterThatTheyAttackUntilItIsBeaten) {
+    if (!PerformanceManager::CanUseParticles()) GTEST_SKIP() << "not on slow devices";
+    server.jobs.erase("marches"); // the neighbours'
+    MarchManager::ClearMarches();
+    const KingdomClashes &clashes = map->_scenery->clashes;
+    const GridPosition place = home + QPoint(2, 2);
+    const auto send = [&](March::Type type, double wait) {
+        practice::ShowOnMap(server, practice::MakeMarch(server, type, json::value(server.world.user), home, place, 2));
+        time.Advance(wait);
+    };
+    Stand<MonsterCacheResource>(place, {{"level", 3}});
+    send(March::Type::Scout, 2.5);
+    EXPECT_FALSE(clashes.IsAny());
+    send(March::Type::AttackMonster, 1.5);
+    EXPECT_FALSE(clashes.IsAny());
+    practice::ClearTile(server, "monsters", place);
+    time.Advance(1);
+    EXPECT_TRUE(clashes.IsAny()) << "the monster was gone before the army came";
+    time.Advance(2);
+    EXPECT_FALSE(clashes.IsAny());
+    send(March::Type::AttackMonster, 2.5);
+    EXPECT_FALSE(clashes.IsAny()) << "nobody is left";
+    for (const int king : {0, 9}) {
+        Stand<WonderCacheResource>(place, {{"type", 27}, {"status", "contested"}, {"kingId", king}});
+        send(March::Type::Attack, 2.5);
+        EXPECT_EQ(clashes.IsAny(), king != 0) << "free buildings are taken without a fight";
+    }
 }
 
 TEST_F(KingdomTest, TheCompassPointsHome) {

@@ -57,6 +57,38 @@ def smoke(path):
     return f"{path.stem} -24 -24 {SCALE}"
 
 
+def dust(path):
+    """A billow of dust, lit from the upper left."""
+    size, noise = 64, np.random.default_rng(7)
+    y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
+    far, turn = noise.uniform(.1, .58, 16), np.arange(16) * 2.4
+    lumps = sum(np.exp(-((x - a) ** 2 + (y - b) ** 2) / r ** 2)
+                for a, b, r in zip(far * np.cos(turn), far * np.sin(turn), noise.uniform(.16, .3, 16)))
+    down, aside = np.gradient(np.sqrt(lumps), 2 / size)
+    light = np.clip(.58 + .13 * (aside * .6 + down * .8) - .12 * y, 0, 1)[..., None]
+    colour = np.array([.45, .36, .26]) * (1 - light) + np.array([1, .93, .77]) * light
+    alpha = np.clip(lumps * 1.1 - .08, 0, .92) * np.clip(4 - 4 * np.hypot(x, y), 0, 1)
+    save_whole(Image.fromarray((np.dstack([colour, alpha]) * 255 + .5).astype(np.uint8)), path)
+    return f"{path.stem} {-size // 2} {-size // 2} {SCALE}"
+
+
+def blow(path):
+    """The flash of a blow: sparks fly from a white heart."""
+    size, rays, noise = 96, 17, np.random.default_rng(3)
+    y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
+    away = np.hypot(x, y)
+    light = 1.5 * np.exp(-(away / .2) ** 2) + .45 * np.exp(-(away / .42) ** 2)
+    for ray in range(rays):
+        turn, far = (ray + noise.uniform(-.3, .3)) * np.pi * 2 / rays, noise.uniform(.45, .97)
+        along, aside = x * np.cos(turn) + y * np.sin(turn), y * np.cos(turn) - x * np.sin(turn)
+        t = np.clip(along / far, 0, 1)
+        light += (along > 0) * np.exp(-(aside / (.012 + .035 * t * (1 - t))) ** 2) * np.clip(6 - 6 * t, 0, 1) * (.4 + .7 * t)
+    light *= np.clip(8 - 8 * away, 0, 1)
+    colour = np.dstack([np.ones_like(light), np.clip(.5 + .6 * light, 0, 1), np.clip(1.1 * light - .45, .05, 1)])
+    save_whole(Image.fromarray((np.dstack([colour, np.clip(light, 0, 1)]) * 255 + .5).astype(np.uint8)), path)
+    return f"{path.stem} {-size // 2} {-size // 2} {SCALE}"
+
+
 def fireworks(path):
     """Bursts of four colours side by side, each with an inner and an outer ring of sparks."""
     size, cells = 112, []
@@ -101,7 +133,8 @@ def main(words):
             elif "@" not in name:
                 place = save_sprite(cut_out(read(folder / name), not draft), target / (name + ".png"), x, y)
                 sprites[name] = " ".join([*place.split()[:3], per_unit]) # without the size, which is in the file
-        for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_fireworks", fireworks)):
+        for name, paint in (("map_shield", shield), ("map_cloud", cloud), ("map_smoke", smoke), ("map_dust", dust),
+                            ("map_blow", blow), ("map_fireworks", fireworks)):
             sprites[name] = paint(target / (name + ".png"))
         for name in "land", "lava":
             if not (folder / name).exists():

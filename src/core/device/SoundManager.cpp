@@ -14,7 +14,7 @@ constexpr Switch musicSwitch("isGameMusicOn"), effectsSwitch("isGameSFXOn");
 constexpr float fullVolume = 1;
 
 struct Sources {
-    AudioSource music, effects, wheel;
+    AudioSource music, effects, wheel, clashes;
     QString track; // the current music, even while it is switched off
     routine::Owner fade;
 };
@@ -60,6 +60,7 @@ void SetGameSFXOn(bool on) {
     if (on) return;
     Get().effects.Stop();
     Get().wheel.Stop();
+    Get().clashes.Stop();
 }
 
 void PlayLoadingMusic() {
@@ -90,6 +91,12 @@ void PlaySpeedupSound() { PlayEffect("speedup"); }
 void PlayStartBuildingSound() { PlayEffect("start_building"); }
 void PlayStoreAccessSound() { PlayEffect("store_access"); }
 void PlayTroopsTrainingSound() { PlayEffect("troop_training"); }
+
+void PlayClashSound() {
+    if (!IsGameSFXOn()) return;
+    Get().clashes.SetVolume(0.35f);
+    Get().clashes.PlayOneShot(File("cannon_1"));
+}
 
 void PlayWheelSegmentSound() {
     Get().wheel.Stop();

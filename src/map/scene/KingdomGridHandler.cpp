@@ -125,7 +125,9 @@ void KingdomGridHandler::OnEnable() {
     }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
         const GridPosition place = march->Way.To();
-        if (_scenery->inSight.contains(InView(place)) && !GameManager::IsBehindLargeScreen()) HighlightTile(place, 3);
+        if (!_scenery->inSight.contains(InView(place)) || GameManager::IsBehindLargeScreen()) return;
+        HighlightTile(place, 3);
+        if (!IsFar()) _scenery->clashes.Begin(*march);
     }));
 }
 
@@ -308,7 +310,7 @@ void KingdomGridHandler::Add(GridPosition position) {
 
 // The plates scale less than the map. Zoomed out, they only show the levels of cities, and gatherers except enemies.
 void KingdomGridHandler::Fit(const Tile &tile) const {
-    const bool isFar = scale() < 0.24;
+    const bool isFar = IsFar();
     tile.plate->setScale(std::clamp(scale() / usual, 0.75, 1.2) / scale());
     tile.plate->_nameHolder->setOpacity(isFar ? 0 : 1);
     tile.plate->_gatherer->setOpacity(isFar && tile.tile.Gatherer == WorldTile::GathererSide::Enemy ? 0 : 1);
@@ -333,9 +335,11 @@ void KingdomGridHandler::Refresh(QPoint cell) {
             const auto tile = tiles_.find({-y, x});
             if (tile == tiles_.end() || tile->second.tile.cacheResource == GetMapCachedResourceForGridPosition({x, y}))
                 continue;
+            const WorldTile before = tile->second.tile;
             Remove(tile);
             Add({x, y});
             Redraw();
+            if (!IsFar()) _scenery->clashes.OnChange(before);
         }
 }
 

@@ -95,6 +95,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Redraw();
     void Add(GridPosition position);
     void Fit(const Tile &tile) const;
+    bool IsFar() const { return scale() < 0.24; } // shows no details then
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - QPointF(origin_)); }
     QPointF InView(GridPosition tile) const { return GridHelperClass::GridToWorld(tile - origin_); }

@@ -13,10 +13,12 @@ using GridHelperClass::GridToWorld;
 void KingdomScenery::Awake() { setFlag(ItemHasContents); }
 
 void KingdomScenery::OnEnable() {
+    clashes.Clear();
     timer_ = FrameLoop::Ticker(period, [this, step = 0]() mutable {
         if (!GameManager::ShouldDrawStep(++step)) return;
         Step();
         stepped(step);
+        if (clashes.IsAny()) between_ = FrameLoop::After(period / 2, [this] { Step(); });
     });
 }
 
@@ -162,6 +164,9 @@ void KingdomScenery::Step() {
                 0.3 + 0.9 * std::sqrt(age), 1.6 - 1.6 * age);
         }
     }
+    clashes.Draw(origin, [this](const KingdomPictures::Picture &picture, QPointF middle, qreal size, qreal opacity) {
+        Add(&picture, middle, size, opacity);
+    });
     // Clouds drift over the land, far from each other.
     constexpr double between = 2900;
     const double drift = time * 22;

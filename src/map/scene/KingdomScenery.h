@@ -1,7 +1,6 @@
-// The moving parts of the kingdom map: marching armies, smoke and fire over cities, and the shadows of clouds.
+// The moving parts of the kingdom map: armies, their fights, smoke and fire over cities, and the shadows of clouds.
 #pragma once
-#include "map/MapMarches.h"
-#include "map/scene/KingdomPictures.h"
+#include "map/scene/KingdomClashes.h"
 #include "platform/Component.h"
 
 class KingdomScenery : public Component {
@@ -24,6 +23,7 @@ class KingdomScenery : public Component {
         bool isOwn = false; // the player's city, which has a large banner
     };
     void SetCity(GridPosition tile, const City &city);
+    KingdomClashes clashes;
     MarchManager::MarchRecord MarchAt(QPointF point) const; // the nearest to a finger there, or null
 
   protected:
@@ -50,6 +50,7 @@ class KingdomScenery : public Component {
     QPointF PlaceOf(const MarchCacheResource &march) const;
 
     FrameLoop::Ticker timer_;
+    FrameLoop::Pending between_; // two steps: clashes are drawn twice as often
     std::vector<Moving> moving_;
     std::vector<Line> lines_;
     std::vector<std::pair<GridPosition, City>> cities_;
