@@ -497,6 +497,19 @@ void AddObject(Server &server, const std::string &kind, const json::object &obje
     server.Push("onRefreshTile", {{kind, object}});
 }
 
+void SetOnFire(Server &server, GridPosition city) {
+    constexpr double seconds = 300;
+    const bool isOwn = city == Home(server);
+    const auto show = [&server, city, isOwn](const json::value &state) {
+        json::value *castle = ObjectAt(server, "castles", isOwn ? Home(server) : city); // the player may have moved
+        if (!castle) return;
+        castle->as_object()["castleState"] = state;
+        isOwn ? PushCastle(server) : server.Push("onRefreshTile", {{"castle", *castle}});
+    };
+    show("fire");
+    server.Schedule("fire at " + ToText(PlaceToJson(city)), seconds, [show] { show(nullptr); });
+}
+
 json::object MakeMarch(Server &server, Type type, Node castle, GridPosition from, GridPosition to, int seconds) {
     const auto kingdom = [](GridPosition place) { return Game::m_Kingdoms.GetRealKingdomId(place); };
     if (seconds < 1) // the distance doesn't count between kingdoms

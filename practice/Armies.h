@@ -27,6 +27,7 @@ json::value *ObjectAt(Server &server, const char *list, GridPosition place); // 
 void RemoveObject(Server &server, const char *list, GridPosition place); // pushes nothing, since AddObject() follows
 void ClearTile(Server &server, const char *list, GridPosition place);    // also pushes it
 void AddObject(Server &server, const std::string &kind, const json::object &object); // kinds: "castle", "monster" …
+void SetOnFire(Server &server, GridPosition city);                                   // for five minutes
 
 // The player's troops and commanders. Unavailable until they are home again.
 const char *DeployTroops(Server &server, Node troops, int commander); // empty on success, otherwise the reason

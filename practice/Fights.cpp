@@ -207,10 +207,11 @@ int Defender(const Server &server) {
 }
 
 // Hands a beaten wonder to the victor. Gatherers, forts and monsters are removed: a gathering leaves its resource, and
-// a new monster appears elsewhere after a minute. Cities stay.
+// a new monster appears elsewhere after a minute. Cities burn.
 void RemoveDefeated(Server &server, const Target &target, const Fighter &victor) {
     json::object &object = *target.object;
     const int level = Number(object, "level");
+    if (Is(target, "Player")) SetOnFire(server, target.place);
     if (Is(target, "Wonder")) TakeBuilding(server, target.place, victor.player);
     if (Is(target, "Gathering")) {
         json::object resource = PlaceToJson(target.place);

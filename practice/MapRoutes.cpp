@@ -57,7 +57,11 @@ json::value *UpdateOwnCastle(Server &server) {
     castle["allianceId"] = ToInt32(Node(user.if_contains("allianceId")));
     castle["level"] = ToInt32(Node(player.if_contains("buildings")).At(0)["level"]);
     castle["activeSkin"] = ToUtf8(Node(player.if_contains("activeSkin"))["itemId"]);
-    castle["castleState"] = IsShielded(server) ? json::value("shield") : json::value();
+    json::value &state = castle["castleState"];
+    if (IsShielded(server))
+        state = "shield";
+    else if (state == "shield") // otherwise it may burn
+        state = nullptr;
     return known;
 }
 

@@ -96,7 +96,9 @@ TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
         EXPECT_EQ(ConvertJson::ToInt32(defender["initialTroopsAmount"]), troops);
         EXPECT_EQ(TroopsAt(city), troops - ConvertJson::ToInt32(defender["troopsLostAmount"]));
     }
-    EXPECT_LT(ConvertJson::ToInt32(practice::ObjectAt(server, "castles", city)->at("power")), 190'000);
+    const Node castle(*practice::ObjectAt(server, "castles", city));
+    EXPECT_LT(ConvertJson::ToInt32(castle["power"]), 190'000);
+    EXPECT_EQ(ConvertJson::ToUtf8(castle["castleState"]), "fire");
     time.Advance(1);
     EXPECT_GT(Game::Army.m_TotalTroopsKilled, kills);
 }
