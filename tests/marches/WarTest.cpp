@@ -31,6 +31,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
+#include "ui/notices/UINotification.h"
 #include <random>
 
 namespace {
@@ -100,6 +101,7 @@ TEST_F(WarTest, WhatIsWonIsGoneAtTheEnemys) {
     EXPECT_LT(ConvertJson::ToInt32(castle["power"]), 190'000);
     EXPECT_EQ(ConvertJson::ToUtf8(castle["castleState"]), "fire");
     time.Advance(1);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Victory! Battle against Ottokar");
     EXPECT_GT(Game::Army.m_TotalTroopsKilled, kills);
 }
 

@@ -104,7 +104,7 @@ void ReportFight::ShowNotice() const {
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
-    UINotification::ShowWithAction({.title = ResultText(IsWinner) + " " + WithoutMarkup(GetTitle()),
+    UINotification::ShowWithAction({.title = ResultText(IsWinner) + " " + WithoutMarkup(GetNoticeTitle()),
                                     .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
                                     .iconName = GetListIcon(),
                                     .rewards = std::move(prizes),
@@ -196,6 +196,12 @@ QString ReportBattle::GetTitle() const {
         return Texts::WonderBattleReportHeader().replace("{BUILDING_NAME}", TranslatedWonderName());
     return (IsRallyReport() ? Texts::RallyMessageTitle() : Texts::BattleAt()) + " "
            + Reports::NameOfPlace(BattleReport2DCoords);
+}
+
+QString ReportBattle::GetNoticeTitle() const {
+    const QString &enemy = BattlePlayerSide == ReportBattleSide::Defender ? Attacker.Name : Defender.Name;
+    if (IsWonder() || enemy.isEmpty()) return GetTitle();
+    return Label::Marked(Texts::BattleAgainst(), {{"{PLAYER_NAME}", enemy}});
 }
 
 QString ReportBattle::GetSubtitle() const {

@@ -52,6 +52,7 @@ class ReportFight : public MailThreadReport {
     Heading GetHeading() const override;
     // Notifies of the outcome, gains and losses. A tap opens the report.
     void ShowNotice() const override;
+    virtual QString GetNoticeTitle() const { return GetTitle(); } // after the outcome
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
 };
 
@@ -97,6 +98,7 @@ class ReportBattle : public ReportFight {
 
     bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
     QString GetTitle() const override;
+    QString GetNoticeTitle() const override; // names the enemy instead of the place
     QString GetSubtitle() const override;
     QString GetBody() const override;
     QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
