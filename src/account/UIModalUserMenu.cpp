@@ -89,7 +89,7 @@ void UIModalUserMenu::Set(const PlayerProfile &player, const QString &textToCopy
     player_ = player;
     textToCopy_ = textToCopy;
     WaitTogether(QString("membership of player %1").arg(player.Id), {_invite});
-    _avatar->setSprite(User::AvatarSprite(player.PlayerSide, std::max(1, static_cast<int>(player.Avatar))));
+    _avatar->setSprite(User::AvatarSprite(player.PlayerSide, static_cast<int>(player.Avatar)));
     _name->setText(player.DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     _openAllianceProfile->setVisible(player.AllianceId && !player.AllianceAcronym.isEmpty());

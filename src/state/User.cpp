@@ -93,10 +93,10 @@ PlayerProfile User::PlayerProfile() const {
 }
 
 QString User::GetAdviseAvatarIcon() const { return QString("%1_avatar_icon").arg(static_cast<int>(PlayerSide)); }
-// The servers don't send every player's side.
+// The servers don't send every player's side and portrait.
 QString User::AvatarSprite(::PlayerSide side, int avatar) {
-    if (side == PlayerSide::None && avatar > 0 && Game::m_User) side = Game::m_User->PlayerSide;
-    return QString("%1_avatar_%2").arg(static_cast<int>(side)).arg(avatar);
+    if (side == PlayerSide::None && Game::m_User) side = Game::m_User->PlayerSide;
+    return QString("%1_avatar_%2").arg(static_cast<int>(side)).arg(std::max(1, avatar));
 }
 QString User::GetAdvisorSprite() const {
     return QString("%1_advisor_circle").arg(static_cast<int>(Extensions::WithFallback(PlayerSide)));

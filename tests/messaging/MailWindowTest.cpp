@@ -14,6 +14,7 @@
 #include "platform/Preferences.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
+#include "state/User.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -439,6 +440,15 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
     EXPECT_TRUE(mail._conversationView->isVisible());
     mail._conversationView->OnStep(1);
     EXPECT_EQ(mail._conversationView->_replyField->text(), "");
+}
+
+TEST_F(MailWindowTest, OnlyTheGamesOwnLettersHaveTheAdvisersFace) {
+    EnterGame();
+    MailConversationMessageSender sender;
+    for (const int id : {1, 4713}) {
+        sender.Id = id;
+        EXPECT_EQ(sender.Portrait() == Game::m_User->GetAdvisorSprite(), !sender.IsPlayer()) << id;
+    }
 }
 
 TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {

@@ -170,7 +170,7 @@ void UIWindowWonderInfo::ShowKing(const WonderCacheResource &wonder) {
                                    : Texts::WonderNotOccupied().replace("{BUILDING_NAME}", wonder.GetName()));
     _locationButton->setVisible(wonder.KingK);
     _reinforcementsButton->setVisible(wonder.IsHeldByAllies());
-    _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), std::max(1, wonder.AvatarId)));
+    _avatar->setSprite(User::AvatarSprite(Game::m_User->GetPlayerSide(), wonder.AvatarId));
     const QString text = _isSuperWonder ? Texts::SuperWonderWonderKing() : Texts::WonderKing();
     _kingName->setText(QString(text).replace("{NAME}", WithAcronym(wonder.AllianceAcronym, wonder.KingName)));
     const WonderTitle *title = Game::GetWonderTitles(_isSuperWonder).Find(king);

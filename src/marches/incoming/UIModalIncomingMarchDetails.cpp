@@ -83,7 +83,7 @@ void UIModalIncomingMarchDetails::Set(const IncomingMarch &march) {
     const QString type = display == displays.end() ? QString() : display->second.name();
     _title->setText(type);
     _typeIcon->setSprite(display == displays.end() ? "" : display->second.icon);
-    _avatar->setSprite(QString("%1_avatar_%2").arg(march.CommanderPlayerSide).arg(march.PlayerAvatarId));
+    _avatar->setSprite(User::AvatarSprite(PlayerSide(march.CommanderPlayerSide), march.PlayerAvatarId));
     _date->setText(march.Timer->IsKnown() ? Utils::FormatTimeToLocal(march.StartTime()) : QString());
 
     const QString target = march.IsWonderMarch ? Game::GetWonderName(march.TargetOwnType) : Game::m_User->Name;
@@ -148,7 +148,7 @@ void UIModalIncomingMarchDetails::SetPreparingRally(const Rally &rally) {
     rally_ = rally.ID;
     _title->setText(Texts::MarchTypeRallyPreparation());
     _typeIcon->setSprite("watchtower_offensive_rally_icon");
-    _avatar->setSprite(QString("%1_avatar_%2").arg(static_cast<int>(rally.Owner.PlayerSide)).arg(rally.Owner.AvatarId));
+    _avatar->setSprite(User::AvatarSprite(rally.Owner.PlayerSide, static_cast<int>(rally.Owner.AvatarId)));
     _date->setText(Utils::FormatTimeToLocal(rally.InitTime()));
     _banner->setText(
         Texts::WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally.Target)));

@@ -29,7 +29,7 @@ namespace Texts = ScriptLocalization;
 // ---- A side
 
 static QString AvatarOf(const RallySideLeader &leader) {
-    return QString("%1_avatar_%2").arg(static_cast<int>(leader.PlayerSide)).arg(leader.AvatarId);
+    return User::AvatarSprite(leader.PlayerSide, static_cast<int>(leader.AvatarId));
 }
 
 static QString AvatarOf(const RallyTarget &target) {

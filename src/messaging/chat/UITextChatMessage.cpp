@@ -63,9 +63,9 @@ static QString BubbleFrame(int chatBubble, bool isOwn) {
 
 void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
     _avatarButton->setEnabled(sender.PlayerId > 0 && !isOwn); // the adviser has no id
-    const bool hasNoSide = sender.PlayerSide == PlayerSide::None;
-    _avatar->setSprite(hasNoSide && sender.PlayerId > 0 ? "0_avatar_1"
-                                                        : User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
+    _avatar->setSprite(sender.PlayerSide != PlayerSide::None ? User::AvatarSprite(sender.PlayerSide, sender.AvatarId)
+                       : sender.PlayerId > 0                 ? "0_avatar_1"
+                                                             : Game::m_User->GetAdvisorSprite());
     _countryFlag->setSprite(FlagOf(sender.CountryCode));
     _sender->setText(WithAcronym(sender.SenderAcronym, sender.SenderName));
     _sender->setTone(KvKGameEvent::IsOutlander(sender.OriginalKingdomId) ? Label::Missing : Label::Ink);

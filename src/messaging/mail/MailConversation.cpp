@@ -35,6 +35,9 @@ void MailConversationMessageSender::Read(Node json) {
 }
 
 QString MailConversationMessageSender::FullName() const { return NameOf(AllianceId, AllianceAcronym, Name); }
+QString MailConversationMessageSender::Portrait() const {
+    return IsPlayer() || AvatarId ? User::AvatarSprite(PlayerSide, AvatarId) : Game::m_User->GetAdvisorSprite();
+}
 
 void MailConversationMessage::Read(Node json) {
     Fields{json}("id", Id)("threadId",

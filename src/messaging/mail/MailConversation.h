@@ -15,6 +15,7 @@ struct MailConversationMessageSender {
     void Read(Node json);
     bool IsPlayer() const { return Id >= 3; } // the servers use lower ids to write as the game
     QString FullName() const;                 // plain text, not markup: <OAK> Ann
+    QString Portrait() const;                 // a sprite
 };
 
 struct MailConversationMessage {

@@ -38,7 +38,7 @@ void UIMailConversationListing::SetData(const MailThreadConversation &conversati
     const MailConversationMessageSender &sender = message.Sender;
     const bool isHidden = conversation.IsAllianceConversation() && GameManager::CheckIfUserIsBlocked(sender.Id);
     const QString words = isHidden ? ScriptLocalization::BlockedUserMessage() : conversation.GetMessageBody(message);
-    _avatar->setSprite(User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
+    _avatar->setSprite(sender.Portrait());
     _senderButton->setEnabled(sender.IsPlayer());
     _senderButton->SetButtonActions([sender] { OpenSender(sender); });
     _title->setText(sender.FullName());
@@ -108,9 +108,7 @@ void UIMailConversationView::LoadView() {
     const auto &shown = CurrentMailThreadConversation;
     const auto &messages = shown->Messages;
     const bool isAlliance = shown->IsAllianceConversation() || messages.empty();
-    _avatar->setSprite(isAlliance
-                           ? "alliance_icon"
-                           : User::AvatarSprite(messages.back().Sender.PlayerSide, messages.back().Sender.AvatarId));
+    _avatar->setSprite(isAlliance ? "alliance_icon" : messages.back().Sender.Portrait());
     _title->setText(shown->GetTitle());
     _subtitle->setText(shown->GetMembersListString());
     _date->setText(shown->UpdatedAtString());

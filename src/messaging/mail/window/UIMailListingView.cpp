@@ -79,10 +79,8 @@ void UIMailListing::SetAsThread(const MailThread &thread) {
         if (group->Reports.size() > 1) _count->setText(Utils::FormatNumber(group->Reports.size()));
     } else if (const auto *conversation = dynamic_cast<const MailThreadConversation *>(&thread)) {
         if (conversation->Messages.empty()) return;
-        const MailConversationMessageSender &sender = conversation->Messages.back().Sender;
-        _icon->setSprite(conversation->IsAllianceConversation()
-                             ? "alliance_icon"
-                             : User::AvatarSprite(sender.PlayerSide, sender.AvatarId));
+        _icon->setSprite(conversation->IsAllianceConversation() ? "alliance_icon"
+                                                                : conversation->Messages.back().Sender.Portrait());
         const QString all = Utils::FormatNumber(conversation->CountMessages());
         const int unread = conversation->GetUnreadMessagesCount();
         _count->setText(unread < 1 ? all
@@ -95,7 +93,7 @@ void UIMailListing::SetAsSystemMessage(const MailThreadSystemMessage &message) {
     isRead_ = message.IsRead;
     hasGift_ = !message.Items.empty() && !message.IsRewardClaimed;
     hasNotification_ = UIReportComponentMessage::HasNotification(message);
-    _icon->setSprite(User::AvatarSprite(Game::m_User->PlayerSide, 0));
+    _icon->setSprite(Game::m_User->GetAdvisorSprite());
     _title->setText(message.GetTitle().toHtmlEscaped());
     _date->setText(Utils::FormatTimeToLocal(message.Timestamp));
 }
