@@ -88,6 +88,18 @@ TEST_F(NoticesTest, OfAFloodTheLastAreShownAndNoneOutlivesItsSession) {
     EXPECT_EQ(Shown(), "");
 }
 
+TEST_F(NoticesTest, AFloodHidesNoOtherWarning) {
+    for (const int targets : {2, 30}) {
+        for (int i = 0; i < 30; ++i) {
+            UINotification::Show("Enemy rally!", QString::number(i % targets), "");
+            if (i == 9) UINotification::Show("Enemy rally!", "Against you!", "watchtower_offensive_rally_icon");
+        }
+        time.Advance(3.5);
+        EXPECT_EQ(Banner()->Description(), "Against you!") << targets;
+        UINotification::StopShowingNotifications();
+    }
+}
+
 TEST_F(NoticesTest, TheSameIsSaidOnce) {
     for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
     time.Advance(2);
@@ -97,6 +109,15 @@ TEST_F(NoticesTest, TheSameIsSaidOnce) {
     EXPECT_EQ(Shown(), "Coming soon") << "another attempt gets its own answer";
     time.Advance(2);
     EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(NoticesTest, NewsThatRepeatWaitOnlyOnce) {
+    for (int i = 0; i < 6; ++i) UINotification::Show(i % 2 ? "Called off" : "Rally!", "text", "gold_l");
+    for (const char *title : {"Rally!", "Rally!", "Called off", ""}) {
+        time.Advance(1);
+        EXPECT_EQ(Shown(), title);
+        time.Advance(2);
+    }
 }
 
 TEST_F(NoticesTest, AreSeenInFrontOfTheScreens) {

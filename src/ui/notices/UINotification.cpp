@@ -48,10 +48,15 @@ void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
 
 void UINotification::QueueOnce(UIComponentNotification::Content content) {
     UINotification *self = Instance();
-    const auto &waiting = self->_notificationsQueue;
+    auto &waiting = self->_notificationsQueue;
     const bool isKnown = content.isFailure ? std::ranges::find(waiting, content) != waiting.end()
                                            : !waiting.empty() && waiting.back() == content;
-    if (!isKnown) return Queue(std::move(content));
+    if (!isKnown) {
+        // News that repeat, such as a rally that is started and called off again and again, wait only once.
+        const auto next = waiting.begin() + (self->isFirstShown_ ? 1 : 0);
+        waiting.erase(std::remove(next, waiting.end(), content), waiting.end());
+        return Queue(std::move(content));
+    }
     // The same answer to another attempt appears anew, as it would otherwise look like none.
     if (waiting.front() == content && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
         self->display_.StopAll();
@@ -70,7 +75,16 @@ void UINotification::Queue(UIComponentNotification::Content content) {
         queue.insert(news, std::move(content));
         if (isFull) queue.pop_back();
     } else {
-        if (isFull) queue.erase(news != queue.end() ? news : waiting); // the oldest
+        // The oldest gives way. If several are alike, it is the oldest of these, so that a flood of them removes no
+        // other warning. Rallies against the player differ from those against allies only in their icon.
+        const auto isOneOfMany = [news, end = queue.end()](const auto &notice) {
+            const auto isAlike = [&notice](const auto &other) {
+                return other.title == notice.title && other.iconName == notice.iconName;
+            };
+            return std::count_if(news, end, isAlike) > 1;
+        };
+        const auto flood = std::find_if(news, queue.end(), isOneOfMany);
+        if (isFull) queue.erase(flood != queue.end() ? flood : news != queue.end() ? news : waiting);
         queue.push_back(std::move(content));
     }
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());

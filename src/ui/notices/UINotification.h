@@ -39,7 +39,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     void Awake() override;
 
   private:
-    static void QueueOnce(UIComponentNotification::Content content); // unless the last notice in the queue is the same
+    static void QueueOnce(UIComponentNotification::Content content); // the same notice waits only once
     static void Queue(UIComponentNotification::Content content);
     Routine<> QueueNotificationRoutine();
 
