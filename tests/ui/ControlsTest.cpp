@@ -603,6 +603,20 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
         }
 }
 
+TEST_F(ControlsTest, WhatPlayersWriteNeitherCoversNorTurnsOtherWords) {
+    const QString tone("\u0E49\u200C"); // with a joiner, which doesn't end the pile
+    std::vector<std::pair<QString, QString>> cases{{"ก" + tone.repeated(40) + "ก", "ก" + tone.repeated(5) + "ก"},
+                                                   {"\u202EAnn", "Ann"}};
+    for (const QString whole : {"مُحَمَّدٌ", "می\u200Cخواهم", "שִּׁ֣יר", "क्षत्रियों", "ที่นี่น้ำ", "လျှော့်", "Vie\u0323\u0302t",
+                                "❤️\u200D🔥 1️⃣ 👩🏽\u200D🚀"})
+        cases.emplace_back(whole, whole);
+    for (const auto &[text, expected] : cases) {
+        auto *label = Show<Label>("Label {}");
+        label->setText(text);
+        EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text(), expected);
+    }
+}
+
 TEST_F(ControlsTest, NeighboursHaveTheSizeOfTheSmallest) {
     auto *row = Show(R"(Row {
         SameTextSize {}

@@ -86,11 +86,24 @@ static QString WithArabicMarks(QString text, bool isMarkup) {
         .replace("UTC", "\u200FUTC\u200F");
 }
 
+// Players can pile up marks on a letter, which then cover the lines above, and insert characters that turn the reading
+// direction of all that follows. No language needs more than five marks above or below one letter.
+static QString WithoutTricks(QString text) {
+    int marks = 0;
+    return text.removeIf([&marks](QChar c) {
+        if (c.category() != QChar::Other_Format) // behind an invisible joiner, marks go on piling up
+            marks = c.category() == QChar::Mark_NonSpacing ? marks + 1 : 0;
+        return marks > 5 || (c >= u'\u202A' && c <= u'\u202E') || c == u'\u2066' || c == u'\u2067';
+    });
+}
+
 static void Draw(Label &label) {
     // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
     static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
-    QString text = WithFrenchSpaces(WithArabicMarks(WithWholeWords(label.text()), label.markup()));
-    text = WithTurkishPercents(text);
+    const bool isPlain = std::ranges::all_of(label.text(), [](QChar letter) { return letter < u'\u0300'; });
+    QString text = label.text();
+    if (!isPlain) text = WithArabicMarks(WithWholeWords(WithoutTricks(text)), label.markup());
+    text = WithTurkishPercents(WithFrenchSpaces(text));
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
 }
