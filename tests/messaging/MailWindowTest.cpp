@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/PlayerAccount.h"
 #include "core/GameManager.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -465,6 +466,18 @@ TEST_F(MailWindowTest, AnOpenConversationKnowsWhoIsBlockedElsewhere) {
         EXPECT_EQ(mail._blockButton->text(),
                   isBlocked ? ScriptLocalization::UnblockUser() : ScriptLocalization::BlockUser());
     }
+}
+
+TEST_F(MailWindowTest, ABlockedPlayersSubjectIsHiddenToo) {
+    EnterGame();
+    const JsonPtr entry =
+        ParseJson(R"({"subject":"Thieves!","allianceId":7,"messages":[{"id":1,"sender":{"id":4713}},{"id":2}]})");
+    MailThreadConversation letter(entry);
+    EXPECT_EQ(letter.GetTitle(), "Thieves!");
+    Game::Account.blockedUsers[4713] = {};
+    EXPECT_EQ(letter.GetTitle(), ScriptLocalization::BlockedUserMessage());
+    letter.MessagesCount = 11;
+    EXPECT_EQ(letter.GetTitle(), "Thieves!") << "the first message isn't loaded";
 }
 
 TEST_F(MailWindowTest, WhoDeclinesAnInvitationReadsOnAndCanAcceptTheNextOne) {

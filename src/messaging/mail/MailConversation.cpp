@@ -1,4 +1,5 @@
 #include "messaging/mail/MailConversation.h"
+#include "account/PlayerAccount.h"
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingEvents.h"
@@ -99,6 +100,12 @@ QString MailThreadConversation::GetTitle() const {
     case Types::Default:
         break;
     }
+    // The first message's sender wrote the subject. Before that message is loaded, it is hidden only if all others are.
+    const auto isBlocked = [](const auto &message) { return GameManager::CheckIfUserIsBlocked(message.Sender.Id); };
+    const bool isWhole = CountMessages() == std::ssize(Messages);
+    if (IsAllianceConversation() && !Messages.empty() && isBlocked(Messages.front())
+        && (isWhole || std::ranges::all_of(Messages, isBlocked)))
+        return BlockedUserMessage().toHtmlEscaped();
     return Utils::UppercaseFirst(Subject).toHtmlEscaped();
 }
 

@@ -78,6 +78,7 @@ void UIMailConversationView::OnEnable() {
     }));
     const auto refresh = [this] {
         _messages->Refresh();
+        if (CurrentMailThreadConversation) _title->setText(CurrentMailThreadConversation->GetTitle());
         EnableOrDisableReplyField();
     };
     KeepFresh(refresh, GameManager::BlockUserEvent, GameManager::UnblockUserEvent, GameManager::OnDeclineInvitation);
