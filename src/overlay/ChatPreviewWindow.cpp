@@ -25,8 +25,13 @@ static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
     const QString lastText = last.GetPreviewString(limit);
     if (history.size() == 1 || last.Body.size() > oneLineLimit || lastText.contains("<br>")) return lastText;
     const ChatMessage &previous = history[history.size() - 2];
-    return previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit).replace("<br>", " ")
-           + "<br>" + lastText;
+    const QString previousText =
+        previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit).replace("<br>", " ");
+    // If one is in Arabic or Hebrew, the upper line would set the reading direction of the lower one, too.
+    const bool turns = std::ranges::any_of(previousText + lastText, [](QChar letter) {
+        return letter.direction() == QChar::DirAL || letter.direction() == QChar::DirR;
+    });
+    return previousText + "<br>" + (turns ? QChar(0x2068) + lastText + QChar(0x2069) : lastText);
 }
 
 void ChatPreviewScreen::Awake() {
