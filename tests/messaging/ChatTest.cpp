@@ -126,6 +126,15 @@ TEST_F(ChatTest, NobodyCanWriteAMessageThatKeepsOthersOut) {
     EXPECT_EQ(kingdom.History()[0].Body, "hi");
 }
 
+TEST_F(ChatTest, WhatPlayersWriteIsNoAnnouncement) {
+    EnterGame();
+    StartRoutine(ChatManager::SendChatMessage(R"({"type":"Announcement","text":"left"})"));
+    time.Advance(0.1);
+    ChatMessage message;
+    message.Read(server.Received("chat.chatHandler.sendMessage").back()); // from servers that don't wrap it
+    EXPECT_EQ(message.MessageType, ChatMessage::ChatMessageType::Text);
+}
+
 TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     EnterGame();
     std::vector<Type> told;
@@ -183,6 +192,7 @@ TEST_F(ChatTest, APreviewIsOneLineOfWhatWasSaid) {
         {9, R"({"type":"announcement","text":"joined"})", "K&amp;m has joined the alliance"},
         {9, R"({"type":"Announcement","text":"Left"})", "K&amp;m has left the alliance"},
         {9, R"({"type":"Announcement","text":"activatedExpertise","expertiseId":0})", ""},
+        {9, R"({"type":"Announcement","text":"Free gold!"})", "<b>K&amp;m:</b> Free gold!"},
     };
     for (const auto &[player, body, preview] : rows) {
         ChatMessage message;

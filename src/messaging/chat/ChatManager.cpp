@@ -198,6 +198,8 @@ void Connect(Type type, bool forceReconnect) {
 }
 
 Routine<Response> SendChatMessage(QString text) {
+    // What begins like an object could pass for an announcement. Behind this invisible character it is only a text.
+    if (text.startsWith(u'{')) text.prepend(u'\u2060');
     ChatChannel &channel = GetChatChannel(CurrentActiveChatChannel());
     channel.Connect();
     const QString room = channel.GetChannelId();

@@ -41,6 +41,10 @@ void ChatMessage::ReadBody(Node json) {
                                                                            : ChatMessageType::None;
     if (MessageType == ChatMessageType::None) return;
     Body = ConvertJson::ToString(text);
+    // Players could write announcements, too. Those of other kinds are shown as the sender's own words.
+    static const QStringList kinds{"joined", "left", "activatedExpertise"};
+    if (MessageType == ChatMessageType::Announcement && PlayerId > 0 && !kinds.contains(Body, Qt::CaseInsensitive))
+        MessageType = ChatMessageType::Text;
     if (MessageType == ChatMessageType::Announcement && Body == "activatedExpertise") {
         ExpertiseData = ExpertiseActivatedData{};
         ExpertiseData->Read(document);
