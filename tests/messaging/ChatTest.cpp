@@ -126,6 +126,16 @@ TEST_F(ChatTest, NobodyCanWriteAMessageThatKeepsOthersOut) {
     EXPECT_EQ(kingdom.History()[0].Body, "hi");
 }
 
+TEST_F(ChatTest, NobodyCanPushOutWhatOthersSaid) {
+    EnterGame();
+    const std::size_t before = alliance.History().size();
+    for (int i = 0; i < 100; ++i)
+        server.Push("onChatMessage", R"({"channelId":"alliance_7","message":{"playerId":9,
+                                         "body":"{\"type\":\"Image\",\"text\":\"x\"}"}})");
+    time.Advance(0.1);
+    EXPECT_EQ(alliance.History().size(), before);
+}
+
 TEST_F(ChatTest, WhatPlayersWriteIsNoAnnouncement) {
     EnterGame();
     StartRoutine(ChatManager::SendChatMessage(R"({"type":"Announcement","text":"left"})"));

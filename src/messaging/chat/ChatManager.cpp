@@ -116,16 +116,22 @@ void ChatChannel::OnChannelJoined(Node history) {
     ForEach(history, [this](Node entry) { // players can write what can't be read
         ChatMessage message;
         message.Read(entry);
-        chatHistory.push_back(std::move(message));
+        Keep(std::move(message));
     });
     pushes_ = GameManager::UpdateChatMessage.Subscribe([this](const ChatMessage &message) { OnChatMessage(message); });
     ChannelStatus.Set(Status::Connected);
 }
 
+// Players can write messages that no row shows. They should not push out what others have said.
+bool ChatChannel::Keep(ChatMessage message) {
+    if (message.GetPreviewString(0).isEmpty()) return false;
+    chatHistory.push_back(std::move(message));
+    return true;
+}
+
 void ChatChannel::OnChatMessage(const ChatMessage &message) {
-    if (message.Channel != gameChannelId) return;
+    if (message.Channel != gameChannelId || !Keep(message)) return;
     if (ChatManager::CurrentActiveChatChannel() != type) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
-    chatHistory.push_back(message);
     if (chatHistory.size() > maxMessagesInHistory) chatHistory.pop_front();
     OnNewChatMessageEv(message);
 }

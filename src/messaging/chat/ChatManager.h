@@ -41,6 +41,7 @@ class ChatChannel {
     friend struct ChatJoining;
     void OnChannelJoined(Node history);
     void OnChatMessage(const ChatMessage &message);
+    bool Keep(ChatMessage message); // false if there is nothing to see
     void SetTranslation(std::uint64_t messageId, const QString &text, bool isComing);
 
     QString gameChannelId;
