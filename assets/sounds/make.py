@@ -12,6 +12,7 @@ import subprocess
 import sys
 from functools import cache
 from pathlib import Path
+from typing import NamedTuple
 
 import numpy as np
 
@@ -282,20 +283,22 @@ def horses_march():
 
 # --- Music -----------------------------------------------------------------------------------------------------------
 
-BAR = 3.2
-CHORDS = {"Dm": "D3 F3 A3 D4 F4 A4", "C": "C3 E3 G3 C4 E4 G4", "Am": "A2 E3 A3 C4 E4 A4", "F": "F3 A3 C4 F4 A4 C5",
-          "G": "G2 D3 G3 B3 D4 G4", "Bb": "Bb2 F3 Bb3 D4 F4 Bb4"}
+BEAT = 0.8
+CHORDS = {  # the harp's strings; bowed strings hold the middle four
+    "Dm": "D3 F3 A3 D4 F4 A4", "C": "C3 E3 G3 C4 E4 G4", "C/E": "E3 G3 C4 E4 G4 C5", "Am": "A2 E3 A3 C4 E4 A4",
+    "F": "F3 A3 C4 F4 A4 C5", "F/A": "A2 F3 A3 C4 F4 A4", "F/C": "C3 F3 A3 C4 F4 A4", "G": "G2 D3 G3 B3 D4 G4",
+    "G/B": "B2 G3 B3 D4 G4 B4", "Gm": "G2 D3 G3 Bb3 D4 G4", "Bb": "Bb2 F3 Bb3 D4 F4 Bb4", "Em": "E3 G3 B3 E4 G4 B4"}
 
 
-def strings(names):
+def strings(names, beats):
     """Bowed strings in the background, with slow fades."""
-    t = time(BAR * 1.4)
+    t = time(beats * BEAT * 1.4)
     out = np.zeros(len(t))
     for name in names:
         for detune in (0.998, 1.0, 1.0025):
             f = note(name) * detune
             out += sum(np.sin(2 * np.pi * k * f * t + random.uniform(0, 6)) / k**2.2 for k in range(1, 6))
-    return soften(band(out, 180, 1300, 1), BAR * 0.4, BAR * 0.5) / len(names) / 3
+    return soften(band(out, 180, 1300, 1), beats * BEAT * 0.4, beats * BEAT * 0.5) / len(names) / 3
 
 
 def flute(frequency, seconds):
@@ -307,55 +310,129 @@ def flute(frequency, seconds):
     return soften(tone + air, 0.09, 0.2)
 
 
-def piece(chords, melody):
-    """The left and right channels of a seamless loop. The melody is a list of (note, beats), with "-" for a rest."""
-    beat = BAR / 4
-    harp, bed, lead = [], [], []
-    for bar, chord in enumerate(chords):
-        names = CHORDS[chord].split()
-        order = (0, 2, 3, 4, 5, 4, 3, 2) if bar % 2 == 0 else (0, 2, 4, 3, 5, 3, 4, 1)
-        for i, string in enumerate(order):
-            late = random.uniform(0, 0.018)
-            harp.append((bar * BAR + i * beat / 2 + late, pluck(note(names[string]), 2.8, 0.45), random.uniform(0.55, 0.8) * (1.25 if i == 0 else 1)))
-        early = (bar - 0.2) % len(chords)  # so that the chord has faded in when its bar starts
-        bed.append((early * BAR, strings(names[1:5]), 1))
-    at = 0
-    for name, beats in melody:
-        if name != "-":
-            lead.append((at * beat, flute(note(name), beats * beat), 1))
-        at += beats
-    length = int(len(chords) * BAR * RATE)
+def fiddles(frequency, seconds):
+    """Three medieval fiddles in unison, each with its own vibrato."""
+    t = time(seconds + 0.3)
+    out = np.zeros(len(t))
+    for detune, speed, volume in ((0.998, 4.7, 0.2), (1.0, 5.2, 1), (1.0025, 5.6, 0.2)):
+        vibrato = 1 + 0.003 * np.sin(2 * np.pi * speed * t + random.uniform(0, 6)) * np.minimum(1, t / 0.7)
+        phase = 2 * np.pi * np.cumsum(frequency * detune * vibrato) / RATE + random.uniform(0, 6)
+        out += volume * sum(np.sin(k * phase) / k**1.4 for k in range(1, 9))
+    swell = 0.7 + 0.3 * np.sin(np.pi * t / t[-1])
+    return soften(band(out, 200, 1600, 1) * swell, 0.2, 0.4)
 
-    def loop(parts):  # adds what still rings after the end to the beginning
-        whole = mix(*parts)
+
+def evenly(notes, echoes):
+    """Plays those notes softer at which the room resounds, as a player would."""
+    def spectrum(samples):
+        return np.fft.rfft(samples, 2**19)
+
+    resonance = sum(np.abs(spectrum(echo)) ** 2 for echo in echoes)
+    for at, samples, volume in notes:
+        heard = (np.abs(spectrum(samples)) ** 2 * resonance).mean() / len(samples)
+        yield at, samples, volume / np.sqrt(heard)
+
+
+class Part(NamedTuple):
+    """Some bars of a piece.
+
+    The harp's patterns take turns, one a bar. Each sign lasts half a beat: the string that is plucked, from 0 for the
+    lowest, or "-" for none. So "0-234-" makes a bar of three beats. Melodies are written like "A4:3 C5 | -:4": notes and
+    rests, and how many beats they last if it isn't one.
+    """
+    chords: str  # one for each bar; "-" is a bar of silence
+    harp: tuple = ("02345432", "02435341")
+    held: float = 1  # how loud the strings hold the chords
+    harp_melody: str = ""
+    flute: str = ""
+    fiddles: str = ""
+
+
+def piece(*parts):
+    """The left and right channels of a seamless loop."""
+    harp, bed, lead = [], [], []  # (beat, samples, volume)
+    now = 0  # in beats
+
+    def play(melody, instrument, group, volume):
+        at = now
+        for name, _, beats in (word.partition(":") for word in melody.replace("|", "").split()):
+            beats = float(beats or 1)
+            if name != "-":
+                group.append((at, instrument(note(name), beats * BEAT), volume))
+            at += beats
+
+    for part in parts:
+        play(part.harp_melody, pluck, harp, 1.4)
+        play(part.flute, flute, lead, 2.4)
+        play(part.fiddles, fiddles, lead, 2.4)
+        for bar, chord in enumerate(part.chords.split()):
+            pattern = part.harp[bar % len(part.harp)]
+            beats = len(pattern) / 2
+            if chord != "-":
+                names = CHORDS[chord].split()
+                for i, string in enumerate(pattern):
+                    if string != "-":
+                        late = random.uniform(0, 0.018) / BEAT
+                        tone = pluck(note(names[int(string)]), 2.8, 0.45)
+                        harp.append((now + i / 2 + late, tone, random.uniform(0.55, 0.8) * (1.25 if i == 0 else 1)))
+                if part.held:  # early, so that the chord has faded in when its bar starts
+                    bed.append((now - beats / 5, strings(names[1:5], beats), part.held))
+            now += beats
+    length = int(now * BEAT * RATE)
+
+    def loop(sounds):  # adds what still rings after the end to the beginning
+        whole = mix((0, np.zeros(length)), *[(at % now * BEAT, samples, volume) for at, samples, volume in sounds])
         whole = np.pad(whole, (0, -len(whole) % length))
         return whole.reshape(-1, length).sum(axis=0)
 
-    dry_harp, dry_bed = loop(harp), loop(bed)
-    dry_lead = loop(lead) if lead else np.zeros(length)
+    tail = time(2.2)
+    echoes = [band(random.standard_normal(len(tail)), 150, 2400, 1) * np.exp(-tail * 2.6) for _ in range(2)]
+    echoes = [echo / np.sqrt((echo**2).sum()) for echo in echoes]
+
+    dry_harp, dry_bed, dry_lead = loop(harp), loop(bed), loop(evenly(lead, echoes))
+    wet_in = np.fft.rfft(0.8 * dry_harp + 0.5 * dry_bed + 0.45 * dry_lead)
     sides = []
-    for left in (1, 0):
-        tail = time(2.2)
-        echo = band(random.standard_normal(len(tail)), 150, 2400, 1) * np.exp(-tail * 2.6)
-        spectrum = np.fft.rfft(echo / np.sqrt((echo**2).sum()), length)
-        wet = np.fft.irfft(np.fft.rfft(0.8 * dry_harp + 0.5 * dry_bed + 0.45 * dry_lead) * spectrum, length)
+    for left, echo in zip((1, 0), echoes):
+        wet = np.fft.irfft(wet_in * np.fft.rfft(echo, length), length)
         sides.append((0.85 if left else 0.6) * dry_harp + 0.55 * dry_bed + (0.2 if left else 0.28) * dry_lead + 0.45 * wet)
     return np.array(sides)
 
 
 @sound(-28, room=0, quality=2)
 def music_loading():
-    return piece(("Dm", "C", "F", "Am", "Dm", "C", "G", "Am"), [])
+    return piece(Part("Dm C F Am Dm C G Am"))
 
 
 @sound(-28, room=0, quality=2)
 def music_game():
-    chords = ("Dm", "C", "Dm", "Am", "F", "C", "G", "Am", "Dm", "F", "C", "G", "Bb", "C", "Dm", "Dm")
-    melody = [("-", 16),
-              ("A4", 3), ("C5", 1), ("G4", 2.5), ("E4", 1.5), ("D4", 2), ("G4", 1), ("B4", 1), ("A4", 4),
-              ("D5", 3), ("C5", 1), ("A4", 3), ("F4", 1), ("G4", 2), ("E4", 2), ("D4", 4),
-              ("F4", 2), ("D4", 2), ("E4", 2), ("G4", 2), ("D4", 6), ("-", 2)]
-    return piece(chords, melody)
+    """A rondo: the theme returns varied after the song, and unchanged when the piece starts again."""
+    theme = Part("Dm C Dm Am   F C G Am   Dm F C G   Bb C Dm Dm",
+                 flute="""-:16 |
+                     A4:3 C5 | G4:2.5 E4:1.5 | D4:2 G4 B4 | A4:3 - |
+                     D5:3 C5 | A4:3 F4 | G4:2 E4:2 | D4:3 - |
+                     F4:2 D4:2 | E4:2 G4:2 | D4:6""")
+    harp_alone = Part("Bb F/A Gm Dm   Bb F/A Gm C", ("0-1-2-3-", "0-123---"), held=0,
+                      harp_melody="""D5:2 F5:2 | C5:4 | Bb4:2 D5:2 | A4:4 |
+                          Bb4:2 D5:2 | C5:2 A4:2 | Bb4:3 A4 | G4:4""")
+    song = Part("F C/E Dm F/C   Bb F/A Gm C   F C/E Dm C   Bb F/A C/E F   -", ("0-2-3---", "0-2-4---"), held=0.7,
+                fiddles="""A4:3 Bb4 | C5:2 G4:2 | F4:3 G4 | A4:3 - |
+                    F4:2 Bb4:2 | A4:3 C5 | D5:2 Bb4:2 | C5:3 - |
+                    A4:3 Bb4 | C5:2 E5:2 | F5:2 D5:2 | E5:3 - |
+                    D5:2 Bb4:2 | C5:2 A4:2 | G4:2.5 A4:0.5 G4 | F4:3""")
+    variation = Part("F C/E G/B Am   Dm F/C C G   Bb C Dm Dm", ("0-234-3-", "0-243-4-"), held=0.5,
+                     fiddles="""A4:3 C5 | G4:2.5 E4:1.5 | D4:2 G4 B4 | A4:3 - |
+                         F4:4 | C4:4 | C4:4 | B3:4 |
+                         F4:2 D4:2 | E4:2 G4:2 | D4:6""",
+                     flute="""-:16 |
+                         D5:2.5 E5:0.5 C5 | A4:2.5 G4:0.5 F4 | G4:2.5 F4:0.5 E4 | D4:3""")
+    dance = Part("Am Am   Am G/B F/C Em   Am G/B Em Am   C G/B F/A C   Dm Em Am Am", ("0-234-", "0-1-3-"), held=0,
+                 flute="""-:6 |
+                     C5:2 E5 | D5:2 B4 | A4:2 C5 | B4:3 |
+                     C5:2 E5 | D5:2 B4 | G4:2 B4 | A4:2 - |
+                     E5:2 C5 | D5:3 | C5:2 A4 | G4:2 - |
+                     F4:2 A4 | G4:2 B4 | A4:3""")
+    end = Part("Bb Am Dm -", ("0-1-2-3-", "0-123---"), held=0, harp_melody="D5:2 F5:2 | E5:2 C5:2 | D5:4")
+    return piece(theme, harp_alone, song, variation, dance, end)
 
 
 # --- Finishing -------------------------------------------------------------------------------------------------------
@@ -411,6 +488,7 @@ def main(names):
         make, target, room, quality = SOUNDS[name]
         global random
         random = np.random.default_rng(sum(name.encode()))
+        pluck.cache_clear()  # its noise is random, too
         samples = in_room(make(), room)
         samples *= 10 ** ((target - loudness(samples)) / 20)
         peak = np.abs(samples).max()

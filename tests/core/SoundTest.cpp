@@ -84,11 +84,11 @@ TEST_F(SoundTest, MusicFollowsItsSwitchAtOnce) {
     EXPECT_EQ(Loudness(0.5), 0) << "a fade must not bring the music back";
 }
 
-// A click at the seam would be heard every minute.
+// A click at the seam would be heard again and again.
 TEST_F(SoundTest, MusicGoesRoundWithoutASeam) {
     AudioSource source;
-    source.Play(":/assets/sounds/music_game.ogg");
-    const auto heard = Listen(53);
+    source.Play(":/assets/sounds/music_loading.ogg"); // 25.6 s
+    const auto heard = Listen(27);
     EXPECT_TRUE(more);
     const auto sharpest = [&](double from, double to) {
         int most = 0;
@@ -97,8 +97,8 @@ TEST_F(SoundTest, MusicGoesRoundWithoutASeam) {
             most = std::max(most, std::abs(heard[i + 2] - 2 * heard[i] + heard[i - 2]));
         return most;
     };
-    EXPECT_GT(sharpest(50.5, 51.1), 0);
-    EXPECT_LE(sharpest(51.1, 51.3), 1.5 * sharpest(50.5, 51.1));
+    EXPECT_GT(sharpest(24.9, 25.5), 0);
+    EXPECT_LE(sharpest(25.5, 25.7), 1.5 * sharpest(24.9, 25.5));
 }
 
 TEST_F(SoundTest, EveryFileCanBePlayed) {
