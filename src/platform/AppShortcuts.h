@@ -5,8 +5,8 @@
 #include <QString>
 
 namespace AppShortcuts {
-// Offers them as JSON, for back ends in any language. The image is an application resource, and the icon one of the
-// system's own; -1 means none:
+// Offers them as JSON, for back ends in any language. The image is an application resource (assets/phone has its file,
+// named in lower case, as Android demands), and the icon one of the system's own; -1 means none:
 //
 //     {"shortcuts":[{"type":"2","icon":-1,"image":"GoToMap","title":"Kingdom","subtitle":""}]}
 inline Event<const QString &> Offered;

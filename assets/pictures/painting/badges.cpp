@@ -54,6 +54,7 @@ int main(int count, char **words) {
         Signed("badge-down", "plain-arrow", Enamel(0xd02818)),
         Signed("badge-less", "plain-arrow", green),
         Signed("badge-place", "position-marker", Enamel(0xd02818)),
+        Signed("badge-chat", "chat-bubble", ivory),
         {"badge-more", [=](Vec3 p) { return Plus(p, green); }, {}, 1.15f, .1f},
         {"badge-no", [=](Vec3 p) { return Forbidden(p, red); }, {}, 1.2f, .1f},
         {"badge-back",
