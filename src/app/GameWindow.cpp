@@ -1,8 +1,10 @@
 #include "app/GameWindow.h"
+#include "core/GameSwitcher.h"
 #include "platform/Device.h"
 #include "platform/Scenes.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
+#include "ui/controls/PictureCache.h"
 #include "ui/controls/Pictures.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BackKey.h"
@@ -13,6 +15,22 @@
 
 constexpr int stageWidth = 450, stageHeight = 800;
 
+extern const char pictures_sum[]; // the checksum of all pictures
+
+// The game's icon. It comes from the cache, since Qt searches for plugins when it reads the first picture file, which
+// would slow down the start.
+static QPixmap FindIcon() {
+    const QString file =
+        ":/assets/pictures/games/" + GameSwitcherSettings::Instance().ActiveGameData().ShortName + ".png";
+    const QByteArray key = file.toUtf8() + pictures_sum;
+    QImage icon = PictureCache::Find(key);
+    if (icon.isNull()) {
+        icon = QImage(file);
+        PictureCache::Add(key, icon);
+    }
+    return QPixmap::fromImage(icon);
+}
+
 GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     engine_.addImportPath("qrc:/");
     engine_.setIncubationController(incubationController());
@@ -21,6 +39,7 @@ GameWindow::GameWindow() : stage_(new QQuickItem(contentItem())) {
     setColor(Qt::black);
     setMinimumSize({225, 400});
     resize(stageWidth, stageHeight);
+    setIcon(FindIcon());
     covered_ = Device::CoveredEdges.Subscribe([this](const QMargins &) { FitStage(); });
     keyboard_ = Device::KeyboardHeight.Subscribe([this](int) { LiftStage(); });
     held_ = Button::IsAnyHeld.Subscribe([this](bool) { LiftStage(); });
