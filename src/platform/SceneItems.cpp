@@ -2,7 +2,6 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <private/qeventpoint_p.h>
-#include <private/qquickanchors_p.h>
 #include <private/qquickitem_p.h>
 #include <private/qquicktranslate_p.h>
 #include <stdexcept>
@@ -47,15 +46,6 @@ void Locate(QPointerEvent &touch) {
     if (!touch.spontaneous()) return; // a list passes it on
     for (qsizetype i = 0; i < touch.pointCount(); ++i)
         QMutableEventPoint::setScenePosition(touch.point(i), touch.point(i).position());
-}
-
-void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins) {
-    QQuickAnchors *anchors = QQuickItemPrivate::get(&item)->anchors();
-    anchors->setFill(place);
-    anchors->setLeftMargin(margins.left());
-    anchors->setTopMargin(margins.top());
-    anchors->setRightMargin(margins.right());
-    anchors->setBottomMargin(margins.bottom());
 }
 
 void SetWidthScale(QQuickItem &item, double scale) {

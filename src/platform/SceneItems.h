@@ -1,6 +1,5 @@
 // Creates items from QML files, and offers functions that Qt's public API lacks.
 #pragma once
-#include <QMarginsF>
 #include <QString>
 #include <functional>
 
@@ -27,7 +26,6 @@ void AcceptTouchesOutside(const QQuickItem &item);
 // For a window's event filters. Until Qt Quick delivers a touch, its scene positions count from the display's corner;
 // this makes them count from the window's.
 void Locate(QPointerEvent &touch);
-void Fill(QQuickItem &item, QQuickItem *place, const QMarginsF &margins); // anchors it to all edges of `place`
-void SetWidthScale(QQuickItem &item, double scale);                       // scales around the middle
+void SetWidthScale(QQuickItem &item, double scale); // scales around the middle
 
 } // namespace SceneItems

@@ -15,15 +15,18 @@
 #include "ui/controls/Button.h"
 #include "ui/controls/InputField.h"
 #include "ui/framework/ScreenManager.h"
-#include <QCoreApplication>
 #include <QDir>
+#include <QGuiApplication>
 #include <QMouseEvent>
 #include <QThread>
 #include <cstdio>
-#include <private/qhighdpiscaling_p.h>
 #include <private/qquickitem_p.h>
 #include <private/qquickwindow_p.h>
-#include <qpa/qwindowsysteminterface.h>
+
+// Qt exports it for Qt Test, without a header.
+Q_GUI_EXPORT void qt_handleMouseEvent(QWindow *window, const QPointF &place, const QPointF &onDisplay,
+                                      Qt::MouseButtons held, Qt::MouseButton button, QEvent::Type type,
+                                      Qt::KeyboardModifiers keys, int time);
 
 Tour::Tour(GameWindow &window, const QString &folder, const QStringList &steps, Push push)
     : window_(window)
@@ -51,10 +54,8 @@ static bool IsNoticeShown() {
 void Tour::Touch(QWindow &window, QEvent::Type type, QPointF place) {
     const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
-    const auto time = static_cast<ulong>(1000 * FrameLoop::Now()); // lists tell a drag from a long press by it
-    QWindowSystemInterface::handleMouseEvent<QWindowSystemInterface::SynchronousDelivery>(
-        &window, time, QHighDpi::toNativeLocalPosition(place, &window),
-        QHighDpi::toNativePixels(window.mapToGlobal(place), &window), held, button, type);
+    const auto time = static_cast<int>(1000 * FrameLoop::Now()); // lists tell a drag from a long press by it
+    qt_handleMouseEvent(&window, place, window.mapToGlobal(place), held, button, type, {}, time);
 }
 
 Routine<> Tour::IDrag(QPointF from, QPointF to) {

@@ -5,7 +5,6 @@
 #include <QMouseEvent>
 #include <QRegularExpression>
 #include <QWindow>
-#include <private/qeventpoint_p.h>
 
 Label::Label(QQuickItem *parent) : QQuickText(parent) {
     // Otherwise each of these calls lays out the text, the first one in a font that the game doesn't use.
@@ -146,34 +145,24 @@ void Label::setMarkup(bool markup) {
     emit markupChanged();
 }
 
-namespace {
-
-// A list passes a short tap on late. Only the global position of its end is right then, but the text looks for the link
-// at the local one.
-class TapCorrection : public QObject {
-    bool eventFilter(QObject *text, QEvent *event) override {
-        if (event->type() == QEvent::MouseButtonRelease) {
-            QEventPoint &finger = static_cast<QMouseEvent *>(event)->point(0);
-            QMutableEventPoint::setPosition(finger, static_cast<Label *>(text)->mapFromGlobal(finger.globalPosition()));
-        }
-        return false;
-    }
-};
-
-} // namespace
-
 void Label::setOpensLinks(bool opens) {
     if (opens == opensLinks_) return;
     opensLinks_ = opens;
-    static TapCorrection correction;
-    if (opens) {
-        installEventFilter(&correction);
+    if (opens)
         connect(this, &QQuickText::linkActivated, this, [](const QString &link) { linkTapped(link); });
-    } else {
-        removeEventFilter(&correction);
+    else
         disconnect(this, &QQuickText::linkActivated, this, nullptr);
-    }
     emit opensLinksChanged();
+}
+
+// A list passes a short tap on late. Only the global position of its end is right then, but the text looks for the link
+// at the local one.
+void Label::mouseReleaseEvent(QMouseEvent *event) {
+    const QPointF place = event->globalPosition();
+    QMouseEvent end(event->type(), mapFromGlobal(place), event->scenePosition(), place, event->button(),
+                    event->buttons(), event->modifiers());
+    QQuickText::mouseReleaseEvent(&end);
+    event->setAccepted(end.isAccepted());
 }
 
 // As in Control: hidden texts needn't be drawn.

@@ -65,6 +65,7 @@ class Label : public QQuickText {
   protected:
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *data) override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
 
   private:
     QString text_;

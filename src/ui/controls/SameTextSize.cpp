@@ -1,6 +1,5 @@
 #include "ui/controls/SameTextSize.h"
 #include "ui/controls/Label.h"
-#include <private/qquicktext_p_p.h>
 
 void SameTextSize::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemParentHasChanged && data.item) {
@@ -40,7 +39,7 @@ void SameTextSize::updatePolish() {
         set(*label, pixelSize);
         const bool isThere = parentItem()->isAncestorOf(label); // false in a removed row that is about to be deleted
         if (isThere && !label->text().isEmpty())
-            smallest = std::min(smallest, QQuickTextPrivate::get(label)->fontInfo.pixelSize());
+            smallest = std::min(smallest, label->fontInfo().property("pixelSize").toInt());
     }
     for (const auto &[label, pixelSize] : members_) set(*label, std::min(pixelSize, smallest));
 }
