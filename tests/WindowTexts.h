@@ -1,10 +1,10 @@
 // Reads what a window shows, for tests that compare windows.
 #pragma once
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include <QQuickItem>
 
 template<class Control> void FindVisible(QQuickItem &root, std::vector<Control *> &found) {
-    if (!root.isVisible() || SceneItems::IsCulled(root)) return; // lists keep spare rows
+    if (!root.isVisible() || QtInternals::IsCulled(root)) return; // lists keep spare rows
     if (auto *control = qobject_cast<Control *>(&root)) found.push_back(control);
     for (QQuickItem *child : root.childItems()) FindVisible(*child, found);
 }

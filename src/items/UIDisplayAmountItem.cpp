@@ -5,7 +5,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/UITooltip.h"
 
@@ -109,7 +109,7 @@ void UIDisplayAmountItem::MarkIfNew(int itemId) {
     setIsNew(Game::Inventory.RecentItems.Contains(itemId));
     markAsSeenTimer_.Cancel();
     if (!isNew() || !isVisible()) return;
-    const auto isSeen = [this] { return !SceneItems::IsCulled(*this) && IsInFront(*this); };
+    const auto isSeen = [this] { return !QtInternals::IsCulled(*this) && IsInFront(*this); };
     const bool wasSeen = isSeen(); // otherwise it is out of sight, or its window behind another one
     markAsSeenTimer_ = FrameLoop::After(wasSeen ? 2 : 0.3, [=, this] {
         if (!wasSeen || !isSeen()) return MarkIfNew(itemId);

@@ -1,5 +1,5 @@
 #include "platform/Component.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 
 namespace {
 std::vector<Component *> &Living() {
@@ -33,7 +33,7 @@ bool Component::IsDetached() const {
 }
 
 void Component::UpdateActive() {
-    const bool active = isComponentComplete() && SceneItems::IsShown(*this) && !destroyed_;
+    const bool active = isComponentComplete() && QtInternals::IsShown(*this) && !destroyed_;
     if (active == enabled_ || (active && IsDetached())) return;
     enabled_ = active;
     if (!active) {

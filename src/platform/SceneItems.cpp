@@ -1,9 +1,7 @@
 #include "platform/SceneItems.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <private/qeventpoint_p.h>
-#include <private/qquickitem_p.h>
-#include <private/qquicktranslate_p.h>
+#include <QQuickItem>
 #include <stdexcept>
 
 namespace SceneItems {
@@ -23,40 +21,6 @@ QQuickItem *Make(QQmlComponent &component, QQuickItem &place, const Prepare &pre
     if (prepare) prepare(*item);
     component.completeCreate();
     return item;
-}
-
-void SetCulled(QQuickItem &item, bool culled) { QQuickItemPrivate::get(&item)->setCulled(culled); }
-bool IsCulled(const QQuickItem &item) { return QQuickItemPrivate::get(&item)->culled; }
-
-bool IsShown(const QQuickItem &item) {
-    const QQuickItem *place = &item;
-    while (place && QQuickItemPrivate::get(place)->explicitVisible) place = place->parentItem();
-    return !place;
-}
-
-template<class Private> static void AcceptTouchesOutside(const Private &item) {
-    if constexpr (requires { item.eventHandlingChildrenWithinBounds; }) {
-        item.eventHandlingChildrenWithinBounds = false;
-        item.eventHandlingChildrenWithinBoundsSet = true;
-    }
-}
-void AcceptTouchesOutside(const QQuickItem &item) { AcceptTouchesOutside(*QQuickItemPrivate::get(&item)); }
-
-void Locate(QPointerEvent &touch) {
-    if (!touch.spontaneous()) return; // a list passes it on
-    for (qsizetype i = 0; i < touch.pointCount(); ++i)
-        QMutableEventPoint::setScenePosition(touch.point(i), touch.point(i).position());
-}
-
-void SetWidthScale(QQuickItem &item, double scale) {
-    auto *width = item.findChild<QQuickScale *>("width", Qt::FindDirectChildrenOnly);
-    if (!width) {
-        width = new QQuickScale(&item);
-        width->setObjectName("width");
-        width->appendToItem(&item);
-    }
-    width->setOrigin({static_cast<float>(item.width() / 2), 0, 0});
-    width->setXScale(scale);
 }
 
 } // namespace SceneItems

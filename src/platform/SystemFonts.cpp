@@ -1,7 +1,7 @@
 #include "platform/SystemFonts.h"
 #ifdef HAS_FONTCONFIG
+#include "platform/QtInternals.h"
 #include <fontconfig/fontconfig.h>
-#include <private/qfontdatabase_p.h>
 
 void SystemFonts::Disable() {
     // Without a cache folder, fontconfig would read the system's settings after all.
@@ -16,7 +16,7 @@ void SystemFonts::Enable() {
     FcConfig *const config = FcInitLoadConfigAndFonts();
     FcConfigSetCurrent(config);
     FcConfigDestroy(config);
-    QFontDatabasePrivate::instance()->invalidate();
+    QtInternals::ReloadFonts();
 }
 #else // Qt uses the system's font API
 void SystemFonts::Disable() {}

@@ -26,7 +26,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "platform/Preferences.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "practice/AllianceResearch.h"
 #include "practice/Armies.h"
 #include "practice/Routes.h"
@@ -59,7 +59,7 @@ struct MembershipTest : GameScene {
             if (list->isVisible()) list->forceLayout(); // needed without a QQuickWindow
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<Row *>(component);
-                row && row->IsActive() && !SceneItems::IsCulled(*row) && (row->*label)->text().contains(text))
+                row && row->IsActive() && !QtInternals::IsCulled(*row) && (row->*label)->text().contains(text))
                 return row;
         return nullptr;
     }

@@ -10,7 +10,7 @@
 #include "items/BlackMarket.h"
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "practice/Routes.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
@@ -387,7 +387,7 @@ TEST(CityPictures, GrowWithTheLevel) {
 // A building's level and badge are hidden where the list of running jobs would cover even a part of them.
 TEST_F(CityViewTest, MarksStepAsideForTheRunningJobs) {
     const QQuickItem *marks = city->GetCityTileScript(0)->_marks;
-    const auto isShown = [marks] { return !SceneItems::IsCulled(*marks); };
+    const auto isShown = [marks] { return !QtInternals::IsCulled(*marks); };
     EXPECT_TRUE(isShown());
     const QPointF levelPlate = PlaceOf(0) + QPointF(0, 36);
     const QPointF away = city->mapFromItem(MainUIView::Instance()->_queueDisplay, {158, 22}) - levelPlate;

@@ -46,7 +46,7 @@ template<class Type> const Type *Around(const QQuickItem &item) { // the item it
 
 // A folded or empty item shows nothing. Notices, tooltips and falling snow go away by themselves.
 bool IsHidden(const QQuickItem &item) {
-    return !item.isVisible() || SceneItems::IsCulled(item) || item.opacity() < 0.1
+    return !item.isVisible() || QtInternals::IsCulled(item) || item.opacity() < 0.1
            || (item.clip() && (item.width() < 2 || item.height() < 2)) || qobject_cast<const UINotification *>(&item)
            || qobject_cast<const UITooltip *>(&item) || QString(item.metaObject()->className()).startsWith("Snow");
 }

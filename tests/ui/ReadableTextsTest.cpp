@@ -2,7 +2,7 @@
 #include "SubjectWindows.h"
 #include "WindowTexts.h"
 #include "localization/Localization.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "platform/Scenes.h"
 #include "ui/controls/Label.h"
 #include "ui/framework/GameViews.h"
@@ -55,7 +55,7 @@ struct ReadableTextsTest : GameScene {
 
     // Includes list rows that exist only after scrolling to them.
     void CheckTexts(QQuickItem &root, const QString &place) {
-        if (!root.isVisible() || SceneItems::IsCulled(root)) return;
+        if (!root.isVisible() || QtInternals::IsCulled(root)) return;
         if (!tabs) tabs = qobject_cast<TabsControl *>(&root);
         auto *label = qobject_cast<Label *>(&root);
         if (const char *fault = label && !label->text().isEmpty() ? FaultOf(*label) : nullptr)

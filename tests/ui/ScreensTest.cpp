@@ -1,6 +1,6 @@
 #include "GameScene.h"
 #include "localization/Localization.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "session/StartSceneManager.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BackKey.h"
@@ -28,7 +28,7 @@ QStringList UnsetReferences(const QQuickItem *root) {
 }
 
 void FindButtons(QQuickItem &root, std::vector<Button *> &found) {
-    if (!root.isVisible() || !root.isEnabled() || SceneItems::IsCulled(root)) return; // lists keep spare rows
+    if (!root.isVisible() || !root.isEnabled() || QtInternals::IsCulled(root)) return; // lists keep spare rows
     if (auto *button = qobject_cast<Button *>(&root)) found.push_back(button);
     for (QQuickItem *child : root.childItems()) FindButtons(*child, found);
 }

@@ -17,7 +17,7 @@
 #include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
 #include "marches/own/UIWindowMarchMenu.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
@@ -42,7 +42,7 @@
 namespace {
 
 void FindButtons(QQuickItem *root, std::vector<Button *> &found) {
-    if (!root->isVisible() || !root->isEnabled() || SceneItems::IsCulled(*root)) return; // lists keep spare rows
+    if (!root->isVisible() || !root->isEnabled() || QtInternals::IsCulled(*root)) return; // lists keep spare rows
     if (auto *button = qobject_cast<Button *>(root)) found.push_back(button);
     for (QQuickItem *child : root->childItems()) FindButtons(child, found);
 }

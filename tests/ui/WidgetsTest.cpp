@@ -4,7 +4,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "core/ServerClock.h"
 #include "localization/TermTranslator.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "state/Resource.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/controls/Toggle.h"
@@ -25,7 +25,7 @@ using Row = UIComponentDynamicValuesRow;
 template<class Item> std::vector<Item *> Seen(const QQuickItem &item) {
     std::vector<Item *> all;
     for (QQuickItem *child : item.childItems()) {
-        if (!child->isVisible() || SceneItems::IsCulled(*child)) continue;
+        if (!child->isVisible() || QtInternals::IsCulled(*child)) continue;
         if (auto *found = dynamic_cast<Item *>(child)) all.push_back(found);
         for (Item *found : Seen<Item>(*child)) all.push_back(found);
     }

@@ -6,6 +6,7 @@
 #include "map/MapCommands.h"
 #include "platform/DeepLink.h"
 #include "platform/Device.h"
+#include "platform/QtInternals.h"
 #include "session/StartSceneManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -20,8 +21,6 @@
 #include <QMouseEvent>
 #include <QThread>
 #include <cstdio>
-#include <private/qquickitem_p.h>
-#include <private/qquickwindow_p.h>
 
 // Qt exports it for Qt Test, without a header.
 Q_GUI_EXPORT void qt_handleMouseEvent(QWindow *window, const QPointF &place, const QPointF &onDisplay,
@@ -92,8 +91,7 @@ static Control *Find(const QQuickItem &parent, const QString &text, const QStrin
 // Counts the items that have changed since the last frame and thus caused this one.
 static void CountChanged(QQuickWindow &window, std::map<QString, int> &counts) {
     std::set<QString> changed;
-    for (const QQuickItem *item = QQuickWindowPrivate::get(&window)->dirtyItemList; item;
-         item = QQuickItemPrivate::get(item)->nextDirtyItem) {
+    for (const QQuickItem *item : QtInternals::ChangedItems(window)) {
         const QQuickItem *owner = item; // the item or its nearest parent with a class of the game
         while (owner->parentItem() && QByteArray(owner->metaObject()->className()).startsWith("QQuick"))
             owner = owner->parentItem();

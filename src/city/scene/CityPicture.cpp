@@ -1,8 +1,8 @@
 #include "city/scene/CityPicture.h"
 #include "city/scene/CityMap.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 
-CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { SceneItems::SetCulled(*this, true); }
+CityPicture::CityPicture(QQuickItem *parent) : Control(parent) { QtInternals::SetCulled(*this, true); }
 
 void CityPicture::setSprite(const QString &sprite) {
     if (sprite == sprite_) return;
@@ -17,7 +17,7 @@ void CityPicture::setSprite(const QString &sprite) {
 void CityPicture::SetInSight(bool inSight) {
     if (inSight == inSight_) return;
     inSight_ = inSight;
-    SceneItems::SetCulled(*this, !inSight);
+    QtInternals::SetCulled(*this, !inSight);
     if (inSight) update();
 }
 

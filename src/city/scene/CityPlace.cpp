@@ -1,6 +1,6 @@
 #include "city/scene/CityPlace.h"
 #include "net/RequestManager.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "platform/Tween.h"
 #include <cmath>
 
@@ -50,7 +50,7 @@ void CityPlace::ShowMarksBeside(const std::vector<QRectF> &covered) {
                    covered, [at = place.translated(position())](const QRectF &area) { return area.intersects(at); });
     };
     const bool shown = isInSight_ && std::ranges::none_of(_marks->childItems(), isCovered);
-    if (SceneItems::IsCulled(*_marks) == shown) SceneItems::SetCulled(*_marks, !shown);
+    if (QtInternals::IsCulled(*_marks) == shown) QtInternals::SetCulled(*_marks, !shown);
 }
 
 void CityPlace::SetNotification(const QString &sprite) {

@@ -3,9 +3,9 @@
 #include "core/GameSwitcher.h"
 #include "core/utils/TransformEx.h"
 #include "platform/Component.h"
-#include "platform/SceneItems.h"
 #include "platform/Tween.h"
 #include <QPointer>
+#include <private/qquicktranslate_p.h>
 #include <ranges>
 
 QQuickItem *TransformExtensions::Clear(QQuickItem *item) {
@@ -23,10 +23,22 @@ void Utils::ClearChildren(QQuickItem *parent) {
     if (!GameManager::isShuttingDown) TransformEx::Clear(parent);
 }
 
+// Scales around the middle.
+static void SetWidthScale(QQuickItem &item, double scale) {
+    auto *width = item.findChild<QQuickScale *>("width", Qt::FindDirectChildrenOnly);
+    if (!width) {
+        width = new QQuickScale(&item);
+        width->setObjectName("width");
+        width->appendToItem(&item);
+    }
+    width->setOrigin({static_cast<float>(item.width() / 2), 0, 0});
+    width->setXScale(scale);
+}
+
 static Routine<> IScaleTarget(QPointer<QQuickItem> target) {
     constexpr double seconds = 0.1, narrow = 0.05;
     const auto shrink = [target](double t) {
-        if (target) SceneItems::SetWidthScale(*target, 1 - narrow * t);
+        if (target) SetWidthScale(*target, 1 - narrow * t);
     };
     const auto spring = [shrink](double t) { shrink(1 - t); };
     co_await Tween(seconds, QEasingCurve::OutQuad, shrink);

@@ -1,7 +1,7 @@
 #include "ui/controls/Button.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "ui/controls/Taps.h"
 #include <QMetaMethod>
 #include <QPointer>
@@ -126,7 +126,7 @@ void Button::itemChange(ItemChange change, const ItemChangeData &data) {
     if (change == ItemSceneChange) offer_ = 0; // a window that opens again is new to the player
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) polish();
     Frame::itemChange(change, data);
-    SceneItems::AcceptTouchesOutside(*this); // Qt may have reset this setting on the change
+    QtInternals::AcceptTouchesOutside(*this); // Qt may have reset this setting on the change
 }
 
 void Button::Dress() {

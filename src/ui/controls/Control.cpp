@@ -1,7 +1,6 @@
 #include "ui/controls/Control.h"
+#include "platform/QtInternals.h"
 #include <QSGTexture>
-// Qt's public nodes can't show a shared texture that stretches in the middle; the internal image node can.
-#include <private/qquickitem_p.h>
 #include <private/qsgadaptationlayer_p.h>
 
 namespace {
@@ -21,9 +20,8 @@ QSGNode *Control::Paint(QSGNode *old, const std::shared_ptr<QSGTexture> &picture
         return nullptr;
     }
     if (!node) {
-        QQuickItemPrivate *scene = QQuickItemPrivate::get(const_cast<Control *>(this));
         node = new PictureNode;
-        node->image = scene->sceneGraphContext()->createInternalImageNode(scene->sceneGraphRenderContext());
+        node->image = QtInternals::MakeImageNode(const_cast<Control &>(*this));
         node->image->setFiltering(QSGTexture::Linear);
         node->appendChildNode(node->image);
     }

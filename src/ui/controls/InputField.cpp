@@ -1,6 +1,6 @@
 #include "ui/controls/InputField.h"
 #include "core/utils/Text.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Taps.h"
 #include "ui/theme/Theme.h"
@@ -149,7 +149,7 @@ bool InputField::eventFilter(QObject *window, QEvent *event) {
     if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin)
         return Frame::eventFilter(window, event);
     auto &touch = static_cast<QPointerEvent &>(*event);
-    SceneItems::Locate(touch);
+    QtInternals::Locate(touch);
     const QPointF place = touch.point(0).scenePosition();
     if (contains(mapFromScene(place))) return false;
     const qsizetype length = text_.size();

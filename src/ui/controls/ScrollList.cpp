@@ -1,11 +1,9 @@
 #include "ui/controls/ScrollList.h"
+#include "platform/QtInternals.h"
 #include "ui/controls/Image.h"
 #include <QGuiApplication>
 #include <QStyleHints>
 #include <QVariantAnimation>
-#include <private/qpointingdevice_p.h>
-#include <private/qquickdeliveryagent_p_p.h>
-#include <private/qquickitemview_p_p.h>
 #include <private/qquickpositioners_p.h>
 
 namespace {
@@ -15,10 +13,6 @@ void Recycle(QQuickItemView &view) {
     view.setCacheBuffer(0);
     view.setClip(true);
     view.setPressDelay(50); // so that a scroll that begins on a button doesn't press it
-}
-
-QQmlInstanceModel &RowsOf(QQuickItemView &view) {
-    return *static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(&view))->model;
 }
 
 QVariantAnimation *ScrollOf(const QQuickFlickable &view) {
@@ -240,7 +234,7 @@ ScrollList::ScrollList(QQuickItem *parent) : QQuickListView(parent) { Recycle(*t
 void ScrollList::componentComplete() {
     if (!model().isValid()) {
         setModel(Rows());
-        Follow(RowsOf(*this));
+        Follow(QtInternals::RowsOf(*this));
     }
     QQuickListView::componentComplete();
 }
@@ -285,22 +279,17 @@ void ScrollList::itemChange(ItemChange change, const ItemChangeData &data) {
     QQuickListView::itemChange(change, data);
 }
 
-// Qt estimates the heights of rows out of sight. Whenever that changes the height of the content, Qt 6.4 moves a
-// dragged view back to its end, so that it could hardly be pulled. Therefore the drag is hidden from this call.
-//
 // If new rows are less high than the others, Qt moves the view back to its end during this call and misses the row
 // that comes into view. Therefore it is called again.
 void ScrollList::viewportMoved(Qt::Orientations directions) {
-    auto &upright = static_cast<QQuickItemViewPrivate *>(QQuickItemPrivate::get(this))->vData;
-    const bool isDragged = upright.dragging, isPulled = std::exchange(isMoving_, true);
-    upright.dragging = false;
+    const bool isDragged = QtInternals::SetDragged(*this, false), isPulled = std::exchange(isMoving_, true);
     isPulled_ |= isPulled;
     QQuickListView::viewportMoved(directions);
     if (!isPulled) {
         if (std::exchange(isPulled_, false)) QQuickListView::viewportMoved(directions);
         isMoving_ = isPulled_ = false;
     }
-    upright.dragging = isDragged;
+    QtInternals::SetDragged(*this, isDragged);
 }
 
 void ScrollList::geometryChange(const QRectF &now, const QRectF &before) {
@@ -315,10 +304,7 @@ namespace {
 
 // Whether a finger holds the row, for instance by one of its buttons.
 bool IsHeld(QQuickItem &row) {
-    const QQuickDeliveryAgentPrivate *touches = QQuickItemPrivate::get(&row)->deliveryAgentPrivate();
-    if (!touches || !touches->isDeliveringTouchAsMouse()) return false;
-    const auto *finger = QPointingDevicePrivate::get(touches->touchMouseDevice)->queryPointById(touches->touchMouseId);
-    const auto *held = finger ? qobject_cast<const QQuickItem *>(finger->exclusiveGrabber) : nullptr;
+    const QQuickItem *held = QtInternals::HeldItem(row);
     return held && (held == &row || row.isAncestorOf(held));
 }
 
@@ -398,7 +384,7 @@ ScrollGrid::ScrollGrid(QQuickItem *parent) : QQuickGridView(parent) {
 void ScrollGrid::componentComplete() {
     if (!model().isValid()) {
         setModel(Rows());
-        Follow(RowsOf(*this));
+        Follow(QtInternals::RowsOf(*this));
     }
     QQuickGridView::componentComplete();
 }

@@ -1,28 +1,13 @@
 #include "ui/framework/TouchFilter.h"
 #include "platform/FrameLoop.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Slider.h"
 #include "ui/controls/Taps.h"
 #include <QGuiApplication>
 #include <QStyleHints>
 #include <cmath>
-#include <private/qeventpoint_p.h>
-#include <private/qpointingdevice_p.h>
-#include <private/qquickdeliveryagent_p_p.h>
 #include <private/qquickflickable_p.h>
-#include <private/qquickitem_p.h>
-
-// What takes a touch there, the foremost first.
-static QList<QQuickItem *> ItemsAt(QPointerEvent &event, int fingerId, QQuickItem &world) {
-    if (!world.window()) return {}; // in some tests
-    const QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
-    QEventPoint &finger = *event.pointById(fingerId);
-    const QPointF place = finger.position();
-    const auto items = delivery.pointerTargets(world.window()->contentItem(), &event, finger, false, true);
-    QMutableEventPoint::setPosition(finger, place); // Qt 6.11 leaves one within the last item that it has checked
-    return items;
-}
 
 // Qt stops a list that glides below the finger, but would also tap the row that happens to be there.
 static bool CatchesList(const QList<QQuickItem *> &there) {
@@ -34,13 +19,11 @@ static bool CatchesList(const QList<QQuickItem *> &there) {
 
 // Only one finger can use controls, and Qt chooses the first one, even if it rests on a panel or beside the window as
 // the thumb of the hand that holds the phone. Then the next finger takes its place.
-static void ReleasePanel(const QPointerEvent &event, QQuickItem &world) {
-    QQuickDeliveryAgentPrivate &delivery = *QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
-    const auto *held = QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(delivery.touchMouseId);
-    auto *panel = held ? qobject_cast<Frame *>(held->exclusiveGrabber) : nullptr;
+static void ReleasePanel(QQuickItem &world) {
+    auto *panel = qobject_cast<Frame *>(QtInternals::HeldItem(world));
     const bool isBeside = panel && panel->width() > world.width(); // on the button behind the whole window
     if (!panel || (qobject_cast<Button *>(panel) && !isBeside) || qobject_cast<Slider *>(panel)) return;
-    delivery.cancelTouchMouseSynthesis();
+    QtInternals::ReleaseHeldItem(world);
 }
 
 // Takes the fingers that rest on the screen out of an event that presses a control, but for one that holds another
@@ -50,14 +33,14 @@ static void LeaveOutResting(QPointerEvent &event, const QList<QQuickItem *> &the
     struct Points : QTouchEvent {
         using QPointerEvent::m_points;
     };
-    const int holding = QQuickItemPrivate::get(&world)->deliveryAgentPrivate()->touchMouseId;
+    const int holding = QtInternals::HoldingFinger(world);
     static_cast<Points &>(static_cast<QTouchEvent &>(event)).m_points.removeIf([=](const QEventPoint &point) {
         return point.state() == QEventPoint::Stationary && point.id() != holding;
     });
 }
 
 bool TouchFilter::Accepts(QPointerEvent &event) {
-    SceneItems::Locate(event);
+    QtInternals::Locate(event);
     if (event.pointCount() > 0) {
         movedTo_ = event.point(0).scenePosition();
         if (event.isBeginEvent()) began_ = movedTo_;
@@ -69,16 +52,16 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
     const int id = finger->id();
     if (isNew) {
         Taps::OnTouch(finger->scenePosition());
-        const QList<QQuickItem *> there = ItemsAt(event, id, stage_);
+        const QList<QQuickItem *> there = QtInternals::ItemsAt(event, id, stage_);
         if (CatchesList(there)) Taps::OnCatch();
-        ReleasePanel(event, stage_);
+        ReleasePanel(stage_);
         LeaveOutResting(event, there, stage_); // `finger` is no longer valid
     }
     // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
     // would take the end of this touch for the end of both; and the finger may have left the screen by then.
-    const int holding = QQuickItemPrivate::get(&stage_)->deliveryAgentPrivate()->touchMouseId;
+    const int holding = QtInternals::HoldingFinger(stage_);
     if (holding != -1 && !event.pointById(holding)) return false;
-    return QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(id);
+    return QtInternals::IsDown(event, id);
 }
 
 bool TouchFilter::IsSwipe() const {
@@ -88,10 +71,8 @@ bool TouchFilter::IsSwipe() const {
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
 bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (finger == event.points().end()) return false;
-    const QQuickDeliveryAgentPrivate *agent = QQuickItemPrivate::get(&world)->deliveryAgentPrivate();
-    if (!agent || agent->touchMouseId == -1) return false; // there is none without a QQuickWindow
-    const QList<QQuickItem *> there = ItemsAt(event, finger->id(), world);
+    if (finger == event.points().end() || QtInternals::HoldingFinger(world) == -1) return false;
+    const QList<QQuickItem *> there = QtInternals::ItemsAt(event, finger->id(), world);
     return !there.isEmpty() && there.front() != &world && !world.isAncestorOf(there.front());
 }
 

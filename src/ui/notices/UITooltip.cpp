@@ -1,5 +1,5 @@
 #include "ui/notices/UITooltip.h"
-#include "platform/SceneItems.h"
+#include "platform/QtInternals.h"
 #include "platform/Tween.h"
 #include "ui/framework/ScreenManager.h"
 #include <QGuiApplication>
@@ -65,7 +65,7 @@ void UITooltip::Place() {
 bool UITooltip::eventFilter(QObject *window, QEvent *event) {
     if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
         auto &touch = static_cast<QPointerEvent &>(*event);
-        SceneItems::Locate(touch);
+        QtInternals::Locate(touch);
         isSheetTouched_ = sheet_->contains(sheet_->mapFromScene(touch.point(0).scenePosition()));
         if (!isSheetTouched_) Hide();
     } else if (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd) {
