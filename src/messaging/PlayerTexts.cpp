@@ -11,7 +11,8 @@ QString WithoutTildes(QString words) {
 }
 
 QString Marked(QString words) {
-    words = WithoutTildes(std::move(words));
+    static const QRegularExpression blankLines("\n(\\h*\n){3,}");
+    words = WithoutTildes(std::move(words)).replace(blankLines, "\n\n\n");
     QString markup = words.toHtmlEscaped().replace("  ", " &nbsp;").replace('\n', "<br>"); // markup joins blanks
     static const QRegularExpression typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
     for (auto places = typed.globalMatch(words); places.hasNext();) {

@@ -8,7 +8,7 @@ namespace PlayerTexts {
 QString WithoutTildes(QString words);
 
 // Converts to markup for labels that open links. The first coordinates, pasted or typed as "#107:88:6", become a link
-// to that place.
+// to that place. Of more than two blank lines, only two remain.
 QString Marked(QString words);
 
 // Removes codes such as "[ff0000]" and "[b]", which format the text for readers with an older client.

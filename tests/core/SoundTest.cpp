@@ -1,9 +1,9 @@
+#include "platform/Sound.h"
 #include "TestMain.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
-#include "platform/Sound.h"
 #include <QDir>
 #include <cmath>
 

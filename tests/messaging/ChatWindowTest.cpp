@@ -137,6 +137,11 @@ TEST_F(ChatWindowTest, LongWordsAreSeenToTheirEnd) {
     EXPECT_EQ(list.contentY(), place) << "for whoever reads older ones";
 }
 
+TEST_F(ChatWindowTest, NobodyCanFillTheChatWithASingleMessage) {
+    Say(QString(".\n").repeated(250));
+    EXPECT_LT(Row(".<br>")->height(), 900);
+}
+
 TEST_F(ChatWindowTest, ATranslationBelongsToItsMessage) {
     Say("Bonjour");
     server.AnswerOnce("chat.chatHandler.translateMessage", R"({"code":500,"msg":{"errorMessage":"Not now"}})");
@@ -305,6 +310,7 @@ TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
         {"#112:512:200", "#112:512:200"}, // beyond its border
         {"~#112:100:200~ or ~#112:3:4~", link + " or #112:3:4"},
         {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
+        {"Dear all,\n\n\n \n\n\n  Ann", "Dear all,<br><br><br> &nbsp;Ann"},
     };
     for (const auto &[words, markup] : rows) EXPECT_EQ(PlayerTexts::Marked(words), markup);
     EXPECT_EQ(PlayerTexts::WithoutCodes("[b]5[/b] [12] [url=x]men[/url][-]"), "5 [12] men");

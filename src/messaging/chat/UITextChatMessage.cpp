@@ -84,10 +84,15 @@ void UITextChatMessage::ShowSender(const ChatMessage &sender, bool isOwn) {
         _titleLabel->setText(name + ", F" + QString::number(Game::m_Kingdoms.GetDisplayKingdomId(kingdom)));
 }
 
-// Limits the length, so that a row can always be scrolled past.
+// Limits the length, so that a row can always be scrolled past, and joins further lines, as players could write a dot
+// on each.
 static QString MarkedUpToLimit(const QString &words) {
-    constexpr int longest = 5000;
-    return PlayerTexts::Marked(StringExtensions::UnicodeSafeSubstring(words, 0, longest));
+    constexpr int longest = 5000, mostLines = 30;
+    QString shown = StringExtensions::UnicodeSafeSubstring(words, 0, longest);
+    int lines = 1;
+    for (QChar &letter : shown)
+        if (letter == u'\n' && ++lines > mostLines) letter = u' ';
+    return PlayerTexts::Marked(shown);
 }
 
 void UITextChatMessage::ShowBody() {
