@@ -1,6 +1,7 @@
 #include "account/Links.h"
 #include "account/AccountManager.h"
 #include "core/GameSwitcher.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
@@ -94,8 +95,8 @@ void SendSupportMail(const QString &subject) {
     const QString id = user ? QString::number(user->Id) : AccountManager::LastUserId();
     const QString greeting = ScriptLocalization::ContactPlayerMessagePredefinedText();
     SendMailToSupport(subject,
-                      QString(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString()) + RequestLine(id)
-                          + "\n---\n" + DeviceLines() + "\n\n________",
+                      Utils::WithoutIsolation(greeting).replace("{PLAYER_NAME}", user ? user->Name : QString())
+                          + RequestLine(id) + "\n---\n" + DeviceLines() + "\n\n________",
                       id);
 }
 

@@ -1,16 +1,28 @@
 #include "localization/Localization.h"
+#include "core/utils/Text.h"
 #include "localization/Accessors.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
+#include <QRegularExpression>
 
 namespace Localization {
 
 namespace {
 
 const QString languageKey = "gameLanguage";
+
+// Players write these names and words in any language, and the device's store writes the price in its own. Tags stay as
+// they are.
+QString WithIsolatedNames(QString text) {
+    static const QRegularExpression name(
+        "(\\{(?:PLAYER|Player1?|User|ALLIANCE|GIFT_MESSAGE|PRESET_NUMBER|PRICE"
+        "|(?:(?:PLAYER|ALLIANCE|\\w*LEADER|FRIEND|CUSTOMER|ENEMY|ALLY|OCCUPIER|SHERIFF|PRESET)_)?NAME)\\})"
+        "(?![^<{}]*>)");
+    return text.replace(name, Utils::Isolated("\\1"));
+}
 
 class Texts {
   public:
@@ -69,7 +81,7 @@ class Texts {
     }
     QString Read(const QString &term) const {
         const QString text = File().Text(term, language_);
-        return text.isNull() && published_ ? shipped_.Text(term, shippedLanguage_) : text;
+        return WithIsolatedNames(text.isNull() && published_ ? shipped_.Text(term, shippedLanguage_) : text);
     }
 
     TranslationFile shipped_;

@@ -3,6 +3,7 @@
 #include "account/AttributionManager.h"
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
@@ -28,10 +29,7 @@ static QString GetPreviewMessage(const std::deque<ChatMessage> &history) {
     const QString previousText =
         previous.GetPreviewString(previous.Body.size() > oneLineLimit ? oneLineLimit : limit).replace("<br>", " ");
     // If one is in Arabic or Hebrew, the upper line would set the reading direction of the lower one, too.
-    const bool turns = std::ranges::any_of(previousText + lastText, [](QChar letter) {
-        return letter.direction() == QChar::DirAL || letter.direction() == QChar::DirR;
-    });
-    return previousText + "<br>" + (turns ? QChar(0x2068) + lastText + QChar(0x2069) : lastText);
+    return Utils::WithoutIdleIsolation(previousText + "<br>" + Utils::Isolated(lastText));
 }
 
 void ChatPreviewScreen::Awake() {

@@ -9,6 +9,7 @@
 #include "alliances/window/AllianceContent.h"
 #include "city/BuildingsTypes.h"
 #include "city/CityCommands.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "state/PlayerTest.h"
@@ -81,7 +82,8 @@ TEST_F(AllianceWindowsTest, GiftsAreOpenedAndClearedAway) {
     Tap(first->_actionButton);
     EXPECT_EQ(gifts(), "2 3 4 5 6x 7o 1o ");
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(103), owned + 1);
-    EXPECT_EQ(Game::OwnAlliance.PlayerAllianceGifts.back().GetGiftInfo(), buyer) << "the reply doesn't tell";
+    EXPECT_EQ(Utils::WithoutIdleIsolation(Game::OwnAlliance.PlayerAllianceGifts.back().GetGiftInfo()), buyer)
+        << "the reply doesn't tell";
 
     server.AnswerOnce("city.allianceHandler.collectGift", R"({"code":409})");
     Tap(RowAt<UIComponentAllianceGift>(panel._scroller, 0)->_actionButton);

@@ -130,13 +130,15 @@ TEST_F(LocalizationTest, TranslationsKeepPlaceholdersAndTags) {
     }
 }
 
-// Names can begin with an alliance's tag, which Arabic text would reorder unless the name is isolated.
-TEST_F(LocalizationTest, ArabicTextsKeepNamesAsTheyAre) {
-    static const QRegularExpression bareName(R"((?<!\x{2068})\{(PLAYER_|ALLIANCE_)?NAME\}(?![^<{}]*>))");
-    const auto file = TranslationFile::Read(shipped_).value();
-    Localization::SetLanguage("Arabic");
-    for (const QString &term : file.Terms())
-        EXPECT_FALSE(Localization::Text(term).contains(bareName)) << term.toStdString();
+// Otherwise an Arabic name would turn a German sentence, and an Arabic text would reorder an alliance's tag.
+TEST_F(LocalizationTest, NamesAreIsolatedInAllTexts) {
+    static const QRegularExpression bareName(R"((?<!\x{2068})\{((PLAYER_|ALLIANCE_)?NAME|PRICE)\}(?![^<{}]*>))");
+    const QStringList terms = TranslationFile::Read(shipped_).value().Terms();
+    for (const char *language : {"Arabic", "German"}) {
+        Localization::SetLanguage(language);
+        for (const QString &term : terms)
+            EXPECT_FALSE(Localization::Text(term).contains(bareName)) << term.toStdString();
+    }
 }
 
 // Players whose device speaks none of the game's languages get the first one.

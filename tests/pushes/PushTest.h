@@ -1,6 +1,7 @@
 // Sends pushes to the running game, one after the other. Checks the client's state and the raised events after each.
 #pragma once
 #include "GameScene.h"
+#include "core/utils/Text.h"
 #include "ui/notices/UINotification.h"
 
 class PushTest : public GameScene {
@@ -23,7 +24,8 @@ class PushTest : public GameScene {
         server.Push(event, payload);
         time.Advance(0.1);
         const UIComponentNotification &notice = *UINotification::Instance()->_notification;
-        return notice.isVisible() ? (notice.Title() + " | " + notice.Description()).toStdString() : "none";
+        const QString text = notice.Title() + " | " + notice.Description();
+        return notice.isVisible() ? Utils::WithoutIdleIsolation(text).toStdString() : "none";
     }
 
     template<class... Args> void Listen(const char *name, Event<Args...> &event) {

@@ -35,9 +35,10 @@ TEST_F(ChatPreviewTest, TheStripShowsTheLastWords) {
     EXPECT_EQ(Words(), "<b>Kim:</b> This one needs the room of both lines");
     Say("alliance_7", "Hi!");
     Say("alliance_7", "مرحبا");
-    EXPECT_EQ(Words(), "<b>Kim:</b> Hi!<br>\u2068<b>Kim:</b> مرحبا\u2069") << "in its own reading direction";
+    EXPECT_EQ(Words(), "<b>Kim:</b> Hi!<br>\u2068<b>\u2068Kim\u2069:</b> مرحبا\u2069")
+        << "in its own reading direction";
     Say("alliance_7", "Hi!");
-    EXPECT_EQ(Words(), "<b>Kim:</b> مرحبا<br>\u2068<b>Kim:</b> Hi!\u2069");
+    EXPECT_EQ(Words(), "<b>\u2068Kim\u2069:</b> مرحبا<br>\u2068<b>Kim:</b> Hi!\u2069");
     Game::m_User->AllianceId = 0;
     ChatManager::GetChatChannel(Type::Alliance).Disconnect(true);
     GameManager::OnRefreshUser();

@@ -1,6 +1,7 @@
 #include "Fingers.h"
 #include "TestMain.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "overlay/TextLinks.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/CityColours.h"
@@ -601,6 +602,19 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
             EXPECT_LT(placeOf('<'), placeOf('R')) << name.toStdString();
             EXPECT_LT(placeOf('R'), placeOf('>')) << name.toStdString();
         }
+}
+
+TEST_F(ControlsTest, ANameDoesNotTurnTheSentenceAroundIt) {
+    for (const QString name : {"Kim", "أسد", "דוד"}) {
+        auto *label = Show<Label>("Label {}");
+        label->setText(ScriptLocalization::AllianceKickReinforcedMemberDescription().replace("{Player}", name));
+        EXPECT_TRUE(label->text().contains(name));
+        EXPECT_FALSE(QQuickTextPrivate::get(label)->layout.text().isRightToLeft()) << name.toStdString();
+        auto *field = Show<InputField>("InputField {}");
+        field->setText(label->text());
+        EXPECT_FALSE(field->text().contains(QChar(0x2068))) << "the marks are only for labels";
+    }
+    EXPECT_EQ(Label::Marked("<link=x?id={ID}>حلف</link>", {{"{ID}", "7"}}), "<a href=\"x?id=7\">حلف</a>");
 }
 
 TEST_F(ControlsTest, WhatPlayersWriteNeitherCoversNorTurnsOtherWords) {

@@ -73,10 +73,23 @@ bool HasArabicGlyphs(const QString &text) {
     });
 }
 
+constexpr QChar isolate(0x2068), endOfIsolate(0x2069);
+
+QString Isolated(const QString &name) { return isolate + name + endOfIsolate; }
+
+QString WithoutIdleIsolation(QString text) {
+    if (!text.contains(isolate)) return text;
+    const bool isMixed = std::any_of(text.begin(), text.end(), [](QChar letter) {
+        return letter.direction() == QChar::DirAL || letter.direction() == QChar::DirR;
+    });
+    return isMixed ? text : WithoutIsolation(std::move(text));
+}
+
+QString WithoutIsolation(QString text) { return text.remove(isolate).remove(endOfIsolate); }
+
 QString GetRTLFixedReplaceString(const QString &origStr, const QString &insertToken, const QString &strToInsert) {
-    constexpr QChar isolate(0x2068), endOfIsolate(0x2069);
     const bool mixed = HasArabicGlyphs(origStr) || HasArabicGlyphs(strToInsert);
-    return QString(origStr).replace(insertToken, mixed ? isolate + strToInsert + endOfIsolate : strToInsert);
+    return QString(origStr).replace(insertToken, mixed ? Isolated(strToInsert) : strToInsert);
 }
 
 } // namespace Utils

@@ -17,6 +17,13 @@ QString GetNumbers(const QString &text);     // only the digits
 QString FindIdInString(const QString &text); // the digits after the first "id=" that has any, or "0"
 
 bool HasArabicGlyphs(const QString &text);
+
+// Two invisible marks around a name keep an Arabic one from turning the reading direction of a German sentence, and
+// vice versa. Localization puts them around the names of players in all sentences.
+QString Isolated(const QString &name);
+QString WithoutIdleIsolation(QString text); // without these marks if no word runs from right to left
+QString WithoutIsolation(QString text);     // for texts that are copied, edited or sent
+
 // Replaces a placeholder so that neither text affects the other's reading direction.
 QString GetRTLFixedReplaceString(const QString &origStr, const QString &insertToken, const QString &strToInsert);
 

@@ -56,8 +56,9 @@ QString ChatMessage::GetPreviewString(int maxBodyCharactersLimit) const {
     if (MessageType != ChatMessageType::Text) return {};
     if (GameManager::CheckIfUserIsBlocked(PlayerId))
         return "<i>" + ScriptLocalization::BlockedUserMessage().toHtmlEscaped() + "</i> ";
-    return "<b>" + SenderName.toHtmlEscaped() + ":</b> "
-           + GetBodyPreviewMessage(maxBodyCharactersLimit).toHtmlEscaped();
+    // The line has the reading direction of the message.
+    return Utils::WithoutIdleIsolation("<b>" + Utils::Isolated(SenderName.toHtmlEscaped()) + ":</b> "
+                                       + GetBodyPreviewMessage(maxBodyCharactersLimit).toHtmlEscaped());
 }
 
 QString ChatMessage::GetBodyPreviewMessage(int maxBodyCharactersLimit) const {

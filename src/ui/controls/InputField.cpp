@@ -26,7 +26,7 @@ void InputField::setInput(QQuickItem *input) {
 }
 
 void InputField::setText(const QString &newText) {
-    const QString text = content_ == Number ? Clean(newText) : newText;
+    const QString text = content_ == Number ? Clean(newText) : Utils::WithoutIsolation(newText);
     if (text == text_) return;
     Theme::loadFontsFor(text);
     if (input_) {

@@ -109,8 +109,9 @@ static void Draw(Label &label) {
 
 void Label::setText(const QString &text) {
     constexpr qsizetype longest = 5000;
-    Theme::loadFontsFor(text);
-    const QString before = std::exchange(text_, text.size() > longest ? text.left(longest) + u'…' : text);
+    QString shown = Utils::WithoutIdleIsolation(text.size() > longest ? text.left(longest) + u'…' : text);
+    Theme::loadFontsFor(shown);
+    const QString before = std::exchange(text_, std::move(shown));
     Draw(*this);
     if (text_ != before) emit wordsChanged();
 }
@@ -205,14 +206,14 @@ QString Label::Marked(const QString &text, const std::vector<Words> &words) {
         });
         if (found == words.end()) continue;
         QString filling = found->text.toHtmlEscaped().replace('\n', "<br>");
-        if (Utils::HasArabicGlyphs(text) != Utils::HasArabicGlyphs(found->text))
-            filling = QChar(0x2068) + filling + QChar(0x2069); // neither changes the other's reading direction
+        const QStringView before = QStringView(markup).first(at);
+        if (before.lastIndexOf(u'<') <= before.lastIndexOf(u'>')) filling = Utils::Isolated(filling); // not in a link
         if (!found->mark.isEmpty())
             filling = Marked("<" + found->mark + ">") + filling + Marked("</" + found->mark.section('=', 0, 0) + ">");
         markup.replace(at, found->placeholder.size(), filling);
         at += filling.size() - 1;
     }
-    return markup;
+    return Utils::WithoutIdleIsolation(markup);
 }
 
 #include "moc_Label.cpp"
