@@ -11,20 +11,26 @@ QString WithoutTildes(QString words) {
 }
 
 QString Marked(QString words) {
-    static const QRegularExpression blankLines("\n(\\h*\n){3,}");
+    static const QRegularExpression blankLines("\n(\\h*\n){3,}"), typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
     words = WithoutTildes(std::move(words)).replace(blankLines, "\n\n\n");
-    QString markup = words.toHtmlEscaped().replace("  ", " &nbsp;").replace('\n', "<br>"); // markup joins blanks
-    static const QRegularExpression typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
+    QString markup;
+    qsizetype read = 0;
+    const auto take = [&](qsizetype end) { // markup joins blanks
+        markup += words.mid(read, end - read).toHtmlEscaped().replace("  ", " &nbsp;").replace('\n', "<br>");
+        read = end;
+    };
     for (auto places = typed.globalMatch(words); places.hasNext();) {
         const QRegularExpressionMatch found = places.next();
         const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
         if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0
             || !KingdomsHandler::IsInKingdom({x.toInt(), y.toInt()}))
             continue;
-        const QString link = "<a href=\"openMap?kingdom=%1&x=%2&y=%3\">%4</a>";
-        return markup.replace(QRegularExpression(found.captured() + "(?!\\d)"),
-                              link.arg(kingdom, x, y, found.captured()));
+        take(found.capturedStart());
+        markup += QString("<a href=\"openMap?kingdom=%1&x=%2&y=%3\">").arg(kingdom, x, y);
+        take(found.capturedEnd());
+        markup += "</a>";
     }
+    take(words.size());
     return markup;
 }
 

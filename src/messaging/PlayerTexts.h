@@ -7,8 +7,8 @@ namespace PlayerTexts {
 // Removes the tildes around pasted map coordinates, such as "~#107:88:6~".
 QString WithoutTildes(QString words);
 
-// Converts to markup for labels that open links. The first coordinates, pasted or typed as "#107:88:6", become a link
-// to that place. Of more than two blank lines, only two remain.
+// Converts to markup for labels that open links. Coordinates, pasted or typed as "#107:88:6", become links to their
+// places. Of more than two blank lines, only two remain.
 QString Marked(QString words);
 
 // Removes codes such as "[ff0000]" and "[b]", which format the text for readers with an older client.

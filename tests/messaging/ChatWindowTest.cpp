@@ -308,7 +308,8 @@ TEST_F(ChatWindowTest, PlacesInWordsAreLinks) {
         {"#112:x:200", "#112:x:200"},
         {"#300:100:200", "#300:100:200"}, // no such kingdom
         {"#112:512:200", "#112:512:200"}, // beyond its border
-        {"~#112:100:200~ or ~#112:3:4~", link + " or #112:3:4"},
+        {"~#112:100:200~, #112:100:200 or ~#112:3:4~",
+         link + ", " + link + " or <a href=\"openMap?kingdom=112&x=3&y=4\">#112:3:4</a>"},
         {"<a href=\"x\">#1</a>\n", "&lt;a href=&quot;x&quot;&gt;#1&lt;/a&gt;<br>"},
         {"Dear all,\n\n\n \n\n\n  Ann", "Dear all,<br><br><br> &nbsp;Ann"},
     };
