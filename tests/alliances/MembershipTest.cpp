@@ -117,6 +117,16 @@ TEST_F(MembershipTest, TheWindowLeadsToEachPanelAndBack) {
         << "what is asked for before the window shows is what it opens with";
 }
 
+TEST_F(MembershipTest, OnlyMembersInTheSameKingdomCanBeReinforced) {
+    EnterGame();
+    const json::array members{{{"id", 4712}, {"name", "Bertram"}, {"realK", Game::m_User->KingdomId}},
+                              {{"id", 4713}, {"name", "Cecily"}, {"realK", Game::m_User->KingdomId + 1}}};
+    server.AnswerOnce("city.cityHandler.getAllianceMembers", ToText({{"code", 200}, {"msg", {{"members", members}}}}));
+    Open<UIAllianceMembers>(Reinforce);
+    EXPECT_TRUE(Find("Bertram", &UIComponentUserDisplay::_name));
+    EXPECT_FALSE(Find("Cecily", &UIComponentUserDisplay::_name));
+}
+
 TEST_F(MembershipTest, AMemberWhoIsSentAwayStaysGreyWhereTheyStood) {
     EnterGame();
     auto *members = Open<UIAllianceMembers>(Members);

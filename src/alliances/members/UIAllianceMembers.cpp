@@ -86,7 +86,10 @@ void UIAllianceMembers::AddByPower() {
 // The leader first. Each rank has a heading, which leads members to the privileges of the rank.
 void UIAllianceMembers::AddByRank() {
     std::vector<const AllianceMember *> byRank;
-    for (const AllianceMember &member : _allianceMembers) byRank.push_back(&member);
+    for (const AllianceMember &member : _allianceMembers) {
+        if (_viewType == AllianceWindowType::Reinforce && member.RealK != Game::m_User->KingdomId) continue; // too far
+        byRank.push_back(&member);
+    }
     std::ranges::stable_sort(byRank, std::greater(), &AllianceMember::Rank);
     const bool explains = _viewType == AllianceWindowType::Members && !IsVisitor();
     std::optional<std::uint32_t> rank;
