@@ -158,7 +158,7 @@ std::vector<NamedWindow> OfAlliances(practice::Server &server) {
          [] { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Military); }},
         {"Expertises", [] { UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Expertise); }},
         {"Resources for an ally", [=] { MarchDoors::SendResources(ally); }},
-        {"Room for reinforcements", [=] { MarchDoors::Reinforce(ally.Coordinates); }},
+        {"Room for reinforcements", [=] { MarchDoors::Reinforce(ally.Coordinates, ally.Name); }},
         {"Player", [=] { AccountDoors::OpenUserMenu(ally.UserId); }},
         {"Player's profile", [=] { UIWindowPlayerProfile::Open(ally.UserId); }},
         {"Own titles", [] { UIModalPlayerTitles::Open(Game::m_User->PlayerProfile()); }},

@@ -19,7 +19,7 @@ void OpenRally(std::uint64_t id);
 void OpenIncoming(const IncomingMarch &march);
 void OpenIncoming(const Rally &rally);
 void OpenWonderReinforcements(const WorldTile &wonder);
-void Reinforce(GridPosition city); // an ally's
+void Reinforce(GridPosition city, const QString &ally);
 void SendResources(const AllianceMember &member);
 
 } // namespace MarchDoors

@@ -432,7 +432,7 @@ TEST_F(TileTest, WhatCouldNotBeReadCanBeAskedForAgain) {
         {"city.wonderHandler.getAssignableTitles",
          [&] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::WonderInfo, tile); }},
         {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::OpenWonderReinforcements(tile); }},
-        {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::Reinforce(here); }},
+        {"city.cityHandler.getTargetEmbassy", [&] { MarchDoors::Reinforce(here, "Kim"); }},
         {"map.mapHandler.isMonumentGathered", [&] { MapDoors::OpenTile(tile); }}};
     for (const auto &[route, open] : doors) ExpectAskedAgain(route, open);
 }

@@ -287,9 +287,10 @@ TEST_F(ArmyTest, AnAllysEmbassyHasTheRoomOfItsLevelUnlessTheServersSayOtherwise)
     for (const auto &[details, room] : {std::pair("", usual), {R"(,"troopCapacity":70)", 70u}}) {
         server.AnswerOnce("city.cityHandler.getTargetEmbassy",
                           QString(R"({"code":200,"msg":{"level":5%1}})").arg(details).toStdString());
-        MarchDoors::Reinforce(Home() + QPoint(6, 0));
+        MarchDoors::Reinforce(Home() + QPoint(6, 0), "Kim");
         auto *modal = Shown<UIModalReinforceStatus>();
         ASSERT_TRUE(modal);
+        EXPECT_EQ(modal->_ally->text(), "Kim");
         Tap(modal->_reinforce);
         auto *window = Shown<UIWindowSelectTroops>();
         ASSERT_TRUE(window) << room;

@@ -113,7 +113,7 @@ UserDisplayData UIAllianceMembers::Describe(const AllianceMember &member, std::i
     if (_viewType != AllianceWindowType::MembersStats) row.Flag.clear();
     if (_viewType == AllianceWindowType::Reinforce) {
         row.ActionText = Texts::Reinforce();
-        row.Action = [city = member.Coordinates] { MarchDoors::Reinforce(city); };
+        row.Action = [city = member.Coordinates, name = member.Name] { MarchDoors::Reinforce(city, name); };
     } else {
         row.IsOnline = member.IsOnline;
         if (IsVisitor()) {

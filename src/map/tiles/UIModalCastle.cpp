@@ -36,7 +36,10 @@ void UIModalCastle::Awake() {
     _assignTitle->SetButtonActions(
         [this] { UIWindowWonderInfo::Open(UIWindowWonderInfo::ViewType::AssignTitles, Tile()); });
     _sendResources->SetButtonActions([this] { OnSendResources(); });
-    _reinforce->SetButtonActions([this] { MarchDoors::Reinforce(Tile().Coordinates); });
+    _reinforce->SetButtonActions([this] {
+        if (const auto *castle = Tile().As<CastleCacheResource>())
+            MarchDoors::Reinforce(Tile().Coordinates, castle->OwnerName);
+    });
     const std::function<void()> scout = [this] { MilitaryManager::StartScout(Tile()); },
                                 attack = [this] { MilitaryManager::ShowAttackWindow(March::Type::Attack, Tile()); },
                                 rally = [this] { MilitaryManager::ShowRallyWindow(Tile()); };

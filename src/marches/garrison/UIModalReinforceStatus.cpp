@@ -14,9 +14,14 @@ namespace Texts = ScriptLocalization;
 
 static const ScreenAsset asset("Modal - Reinforce Status", "Client/Marches/UIModalReinforceStatus.qml");
 
-void MarchDoors::Reinforce(GridPosition city) {
+void MarchDoors::Reinforce(GridPosition city, const QString &ally) {
     ScreenManager::Instance()->OpenScreen<UIModalReinforceStatus>(
-        "Modal - Reinforce Status", [city](UIModalReinforceStatus &modal) { modal.Set(city); });
+        "Modal - Reinforce Status", [city, ally](UIModalReinforceStatus &modal) { modal.Set(city, ally); });
+}
+
+void UIModalReinforceStatus::Set(GridPosition city, const QString &ally) {
+    _coordinates = city;
+    _ally->setText(ally);
 }
 
 void UIModalReinforceStatus::Awake() {

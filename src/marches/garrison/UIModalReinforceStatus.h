@@ -9,6 +9,7 @@
 class UIModalReinforceStatus : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Label, _ally)
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Label, _errorMessage)
     SCENE_REF(UILoadingNote, _note)
@@ -16,7 +17,7 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     SCENE_REF(Button, _cancel)
 
   public:
-    void Set(GridPosition city) { _coordinates = city; } // an ally's
+    void Set(GridPosition city, const QString &ally);
 
   protected:
     void Awake() override;

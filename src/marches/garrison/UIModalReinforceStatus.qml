@@ -7,6 +7,7 @@ UIModalReinforceStatus {
 
     cancelSelection: frame.closeButton
     hideCurrent: false
+    _ally: ally
     _slider: room
     _errorMessage: refusal
     _note: note
@@ -22,9 +23,11 @@ UIModalReinforceStatus {
         onCloseClicked: screen.Close()
 
         Label {
+            id: ally
             x: 24
             y: 44
-            text: qsTrId("ReinforceCapacity")
+            width: room.width
+            elide: Text.ElideRight
             visible: room.visible
         }
         ProgressBar {

@@ -134,7 +134,8 @@ void GameManager::JoinRally(const Rally &rally) {
         return refuse(Texts::RallyDifferentKingdomErrorText());
     if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
-    if (!rally.IsOffensive) return MarchDoors::Reinforce(rally.Target.Coordinates);
+    if (!rally.IsOffensive)
+        return MarchDoors::Reinforce(rally.Target.Coordinates, Game::GetRallyTargetName(rally.Target));
     const auto choose = [id = rally.ID] {
         const Rally *now = Game::GetRallyToJoin(id);
         if (now->GetFreeRoom() == 0) // it may have filled up meanwhile
