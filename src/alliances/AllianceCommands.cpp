@@ -276,7 +276,10 @@ void PlayerAllianceActions(const QString &action, int allianceId) {
 static Routine<> IKickAllianceUser(int userId) {
     const Waiting waiting;
     const Response response = co_await RequestManager::KickAllianceMember(userId);
-    if (!response.IsOk()) co_return ShowRefusal(response, kicking);
+    if (!response.IsOk()) {
+        if (response.Code() != 0) StartRoutine(GetAllianceMembers()); // the member may have left
+        co_return ShowRefusal(response, kicking);
+    }
     OnKickAllianceMember(userId);
     StartRoutine(GetAlliance());
     UINotification::Show(Texts::Alliance(), Texts::KickSuccess(), "_empty");
@@ -287,6 +290,7 @@ static Routine<> ISetAllianceUserRank(int userId, int newRank, std::function<voi
     const Waiting waiting;
     const Response response = co_await RequestManager::SetAllianceUserRank(userId, newRank);
     if (response.Code() == 0) co_return ShowFailure(response);
+    StartRoutine(GetAllianceMembers()); // after a refusal, too: the member may have left
     answer(response.IsOk());
 }
 void SetAllianceUserRank(int userId, int newRank, std::function<void(bool)> answer) {

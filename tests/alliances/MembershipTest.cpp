@@ -152,6 +152,30 @@ TEST_F(MembershipTest, AMemberWhoIsSentAwayStaysGreyWhereTheyStood) {
     EXPECT_TRUE(members->IsActive());
 }
 
+TEST_F(MembershipTest, AfterARefusalWhoHasLeftIsNoLongerOffered) {
+    EnterGame();
+    Open<UIAllianceMembers>(Members);
+    for (const bool isKicked : {true, false}) {
+        Ask(nullptr, GameManager::GetAllianceMembers());
+        time.Advance(1);
+        Tap(Find("Cecily", &UIComponentUserDisplay::_name)->_actionButton);
+        auto *modal = Component::FindFirst<UIModalManageAllianceMember>();
+        for (const char *command : {"city.allianceHandler.kick", "city.allianceHandler.setUserRank"})
+            server.AnswerOnce(command, R"({"code":500,"msg":{"errorMessage":"Not in the alliance"}})");
+        server.AnswerOnce("city.cityHandler.getAllianceMembers",
+                          R"({"code":200,"msg":{"members":[{"id":4712,"name":"Bertram"}]}})");
+        if (isKicked) {
+            Tap(modal->_kickButton);
+            Confirm();
+        } else {
+            GameManager::SetAllianceUserRank(4713, 2, [](bool isChanged) { EXPECT_FALSE(isChanged); });
+        }
+        time.Advance(1);
+        EXPECT_FALSE(modal->IsShown());
+        EXPECT_FALSE(Find("Cecily", &UIComponentUserDisplay::_name));
+    }
+}
+
 TEST_F(MembershipTest, ARankAllowsWhatTheServersAllow) {
     const struct {
         int own, members;

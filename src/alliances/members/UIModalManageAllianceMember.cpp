@@ -110,7 +110,6 @@ void UIModalManageAllianceMember::ChangeRank() {
     const auto show = [self = QPointer(this), own = OpenScreens()](bool isChanged) {
         if (!isChanged) return UINotification::ShowFailure(Texts::RankNotChanged(), Texts::RankNotChangedDescription());
         if (self) own.Close(*self);
-        Ask(nullptr, GameManager::GetAllianceMembers());
         UINotification::Show(Texts::RankChanged(), Texts::RankChangedDescription(), "_empty");
     };
     GameManager::SetAllianceUserRank(_allianceMember.UserId, _selectedRank, show);
@@ -129,7 +128,6 @@ void UIModalManageAllianceMember::TransferLeadership() {
                 return UINotification::ShowFailure(Texts::LeadershipTransferFailed(),
                                                    Texts::LeadershipTransferedFailedDescription());
             if (self) own.Close(*self);
-            Ask(nullptr, GameManager::GetAllianceMembers());
             Ask(nullptr, GameManager::GetAlliance());
             UINotification::Show(Texts::LeadershipTransferSuccesful(),
                                  Texts::LeadershipTransferedSuccesfulDescription(), "_empty");
