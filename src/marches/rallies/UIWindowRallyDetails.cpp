@@ -6,6 +6,7 @@
 #include "marches/MarchEvents.h"
 #include "marches/MilitaryManager.h"
 #include "marches/garrison/UIReinforcementsStatusHelper.h"
+#include "research/Troop.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -97,6 +98,8 @@ void UIWindowRallyDetails::ShowCommander(const Rally &rally) {
     _rallyLeaderlayerName->setText(rally.IsOffensive ? rally.Owner.Name
                                    : isWonder        ? defender->Name
                                                      : rally.Target.Name);
+    const QString wanted = rally.IsOffensive ? TroopTypes::names(rally.RecommendedTroops) : QString(); // not an enemy's
+    _recommendedTroops->setText(wanted.isEmpty() ? QString() : Texts::RecommendedTroops() + ": " + wanted);
 }
 
 #include "moc_UIWindowRallyDetails.cpp"

@@ -15,6 +15,7 @@ class UIWindowRallyDetails : public SimpleTweenScreen {
     SCENE_REF(CommanderPopupButton, _commanderPopupButton)
     SCENE_REF(Label, _rallyLeaderlayerName)
     SCENE_REF(Label, _rallyCommanderName)
+    SCENE_REF(Label, _recommendedTroops)
     SCENE_REF(RowRepeater, _members)
     SCENE_REF(Label, _noMembers)
 

@@ -14,6 +14,7 @@ UIWindowRallyDetails {
     _commanderPopupButton: commander
     _rallyLeaderlayerName: player
     _rallyCommanderName: commanderName
+    _recommendedTroops: wanted
     _members: members
     _noMembers: nobody
 
@@ -57,6 +58,13 @@ UIWindowRallyDetails {
                     id: player
                     x: 96
                     y: 44
+                }
+                Caption {
+                    id: wanted
+                    x: 96
+                    y: 66
+                    width: parent.width - 108
+                    elide: Text.ElideRight
                 }
             }
             RowRepeater {
