@@ -48,18 +48,7 @@ UIAvAUserAvailabilitySelector {
                     width: column.width
                 }
             }
-            Row {
-                x: 5
-                topPadding: 6
-                spacing: 17
-
-                SpriteImage {
-                    width: 20
-                    height: 20
-                    sprite: "time"
-                }
-                UtcClock {}
-            }
+            UtcClock {}
         }
     }
 }

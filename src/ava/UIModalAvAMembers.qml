@@ -39,7 +39,7 @@ UIModalAvAMembers {
             }
             Card {
                 width: parent.width
-                height: slots.height + 44
+                height: slots.height + 72
                 visible: slots.count > 0
 
                 Title {
@@ -70,6 +70,10 @@ UIModalAvAMembers {
                     spacing: 0
                     interactive: contentHeight > height
                     delegate: TimeSlotRow {}
+                }
+                UtcClock {
+                    x: 14
+                    y: slots.y + slots.height
                 }
             }
             Item {
