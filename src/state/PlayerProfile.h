@@ -1,12 +1,13 @@
 // The public profile of any player. User::PlayerProfile returns that of the signed-in player.
 #pragma once
 #include "platform/Json.h"
+#include "state/PlayerNames.h"
 #include "state/PlayerSide.h"
 
 struct PlayerProfile {
-    void Read(Node json);                                     // any player's profile from the servers
-    QString DisplayName() const { return WithAcronym(Name); } // <ABC> Rook
-    QString AllianceDisplayName() const { return WithAcronym(AllianceName); }
+    void Read(Node json);                                                      // any player's profile from the servers
+    QString DisplayName() const { return WithAcronym(AllianceAcronym, Name); } // <ABC> Rook
+    QString AllianceDisplayName() const { return WithAcronym(AllianceAcronym, AllianceName); }
     // Of the alliance, lists and chat messages may contain only the id, the name or the acronym.
     bool IsInAlliance() const { return AllianceId != 0 || !AllianceName.isEmpty() || !AllianceAcronym.isEmpty(); }
 
@@ -30,9 +31,4 @@ struct PlayerProfile {
         int Level = 0; // negative if unknown
         bool IsActive = false;
     } VipState; // only set for other players
-
-  private:
-    QString WithAcronym(const QString &name) const {
-        return (AllianceAcronym.isEmpty() ? "" : "<" + AllianceAcronym + "> ") + name;
-    }
 };

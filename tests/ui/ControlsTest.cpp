@@ -3,6 +3,7 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "overlay/TextLinks.h"
+#include "state/PlayerNames.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/CityColours.h"
 #include "ui/controls/Image.h"
@@ -602,6 +603,11 @@ TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
             EXPECT_LT(placeOf('<'), placeOf('R')) << name.toStdString();
             EXPECT_LT(placeOf('R'), placeOf('>')) << name.toStdString();
         }
+    auto *alliance = Show<Label>("Label {}");
+    alliance->setText(WithAcronym("RAV", "أسد!"));
+    const QTextLayout &words = QQuickTextPrivate::get(alliance)->layout;
+    const auto end = static_cast<int>(words.text().indexOf('!'));
+    EXPECT_LT(words.lineAt(0).cursorToX(end), words.lineAt(0).cursorToX(end - 2)) << "as without the short name";
 }
 
 TEST_F(ControlsTest, ANameDoesNotTurnTheSentenceAroundIt) {
