@@ -9,6 +9,7 @@
 #include "alliances/AllianceCommands.h"
 #include "core/ChangeEvents.h"
 #include "core/RemoteConfigManager.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/mail/MailCommands.h"
 #include "state/Game.h"
@@ -93,7 +94,7 @@ void UIModalUserMenu::Set(const PlayerProfile &player, const QString &textToCopy
     _name->setText(player.DisplayName());
     _avatarButton->setEnabled(RemoteConfigManager::PlayerProfileEnabled);
     _openAllianceProfile->setVisible(player.AllianceId && !player.AllianceAcronym.isEmpty());
-    _openAllianceProfile->setText(Texts::Alliance() + ": " + player.AllianceDisplayName());
+    _openAllianceProfile->setText(Texts::Alliance() + ": " + Utils::Isolated(player.AllianceDisplayName()));
     ShowActions();
 }
 

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "SubjectWindows.h"
 #include "WindowTexts.h"
+#include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "platform/QtInternals.h"
 #include "platform/Scenes.h"
@@ -8,6 +9,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/widgets/TabsControl.h"
+#include <QRegularExpression>
 #include <private/qquickitemview_p.h>
 #include <private/qquicktext_p_p.h>
 #include <ranges>
@@ -15,8 +17,14 @@
 
 namespace {
 
-// Why players can't read the whole text, or nothing.
-const char *FaultOf(Label &label) {
+// Why players can't read the whole text as it is meant, or nothing.
+const char *FaultOf(Label &label, const QRegularExpression &names) {
+    if (Localization::CurrentLanguage().code == "ar") { // devices draw it in fonts of different heights
+        static const QRegularExpression isolated("\u2068[^\u2069]*\u2069");
+        const QString others = QString(label.text()).remove(isolated);
+        return Utils::HasArabicGlyphs(others) && others.contains(names) ? "would reorder a name like '[DE] Max'"
+                                                                        : nullptr;
+    }
     constexpr int smallest = 11;   // 9 points on the smallest phones
     constexpr double overhang = 5; // badges stick out of their buttons
     if (label.truncated()) return "is cut off";
@@ -58,7 +66,7 @@ struct ReadableTextsTest : GameScene {
         if (!root.isVisible() || QtInternals::IsCulled(root)) return;
         if (!tabs) tabs = qobject_cast<TabsControl *>(&root);
         auto *label = qobject_cast<Label *>(&root);
-        if (const char *fault = label && !label->text().isEmpty() ? FaultOf(*label) : nullptr)
+        if (const char *fault = label && !label->text().isEmpty() ? FaultOf(*label, names) : nullptr)
             ADD_FAILURE() << place.toStdString() << ": \"" << label->text().toStdString() << "\" " << fault << " in "
                           << NameOf(*label);
         for (QQuickItem *child : root.childItems()) CheckTexts(*child, place);
@@ -71,11 +79,17 @@ struct ReadableTextsTest : GameScene {
     }
 
     QPointer<TabsControl> tabs; // of the open window
+    QRegularExpression names;   // of players
 };
 
 // Covers new windows, texts and languages automatically. The last language is English, which other tests expect.
 TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
     server.world.player["presets"].as_object()["commander"] = {{"1", {{"1", {{"name", std::string(20, 'W')}}}}}};
+    QStringList people{ConvertJson::ToString(server.world.user["name"])};
+    for (const json::value &name : server.world.map["names"].as_array()) people += ConvertJson::ToString(name);
+    for (const json::value &member : server.world.alliance["members"].as_array())
+        people += ConvertJson::ToString(member.at("name"));
+    names.setPattern("\\b(" + people.join('|') + ")\\b");
     EnterGame();
     GameManager::OpenKingdomView();
     time.Advance(3);
@@ -85,7 +99,6 @@ TEST_F(ReadableTextsTest, EveryLanguageHasRoomInEveryWindow) {
         "Modal - Commander Assign Skills", // has too many buttons until its door has chosen a skill
     };
     for (const TranslationFile::Language &language : std::views::reverse(Localization::Languages())) {
-        if (language.code == "ar") continue; // devices draw it in fonts of different heights
         Localization::SetLanguage(language.name);
         Localization::TextsChanged();
         for (const auto &[name, asset] : ScreenAsset::All()) {

@@ -2,6 +2,7 @@
 #include "alliances/AllianceCommands.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/window/AllianceContent.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -19,7 +20,7 @@ constexpr qsizetype shortestKey = 3;
 void UIComponentAllianceItem::Set(const Alliance &alliance) {
     _flag->setSprite(FlagOf(alliance.CountryCode));
     _allianceName->setText(alliance.FullName());
-    _allianceLeader->setText(Texts::AllianceLeader() + ": " + alliance.Leader);
+    _allianceLeader->setText(Texts::AllianceLeader() + ": " + Utils::Isolated(alliance.Leader));
     _power->setText(Utils::FormatNumber(alliance.Power));
     _members->setText(Utils::FormatNumber(alliance.Members));
     _giftLevel->setText(Utils::FormatNumber(alliance.GiftLevel));

@@ -2,6 +2,7 @@
 #include "ava/AvAEvents.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
+#include "core/utils/Text.h"
 #include "events/EventChangeEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -44,7 +45,7 @@ void UIComponentAvAParticipant::Awake() {
 }
 
 void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
-    _name->setText(alliance.AllianceAcronym + " " + alliance.AllianceName);
+    _name->setText(alliance.AllianceAcronym + " " + Utils::Isolated(alliance.AllianceName));
     _points->setText(Utils::FormatNumber(alliance.Points));
     _pointsPerMinute->setText("+"
                               + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));

@@ -2,6 +2,7 @@
 #include "ava/AvAGameEvent.h"
 #include "ava/Benefits.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "core/utils/Text.h"
 #include "events/EventDoors.h"
 #include "events/GameEvent.h"
 #include "localization/Format.h"
@@ -51,7 +52,7 @@ void UIModalMiniWonder::Set() {
     _wonderOwner->setText(
         !wonder->KingId ? Texts::WonderNotOccupied().replace("{BUILDING_NAME}", name)
         : wonder->IsAvABuilding() && wonder->KingId == Game::m_User->Id
-            ? Texts::Owner() + ": " + wonder->KingName
+            ? Texts::Owner() + ": " + Utils::Isolated(wonder->KingName)
             : Texts::OccupiedBy().replace("{OCCUPIER_NAME}", alliance.isEmpty() ? wonder->KingName : alliance));
     SetStatus(*wonder);
     SetBenefits(tile, *wonder);

@@ -1,5 +1,6 @@
 #include "map/wonders/UIWindowWonderInfo.h"
 #include "bonuses/Bonuses.h"
+#include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -70,8 +71,9 @@ void UIComponentWonderTitle::SetData(int titleKingdomId, int titleId, const Wond
     _bonuses->setText(BonusesText(details, "\n"));
     _bonuses->setTone(isDisgrace ? Label::Missing : Label::Ready);
     _image->setSprite(QString(term).replace("The", "the"));
-    _player->setText(details.AssignedPlayer ? Texts::WonderTitleAssignedTo() + " " + HolderName(*details.AssignedPlayer)
-                                            : Texts::Unoccupied());
+    _player->setText(details.AssignedPlayer
+                         ? Texts::WonderTitleAssignedTo() + " " + Utils::Isolated(HolderName(*details.AssignedPlayer))
+                         : Texts::Unoccupied());
     _player->setTone(details.AssignedPlayer ? Label::Ink : Label::SoftInk);
     WaitTogether(QString("title %1 of %2").arg(titleId).arg(titleKingdomId), {_button});
     _button->setEnabled(player && (!details.AssignedPlayer || details.AssignedPlayer->UserId != player));

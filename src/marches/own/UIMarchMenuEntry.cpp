@@ -1,6 +1,7 @@
 #include "marches/own/UIMarchMenuEntry.h"
 #include "alliances/AllianceCommands.h"
 #include "city/JobCommands.h"
+#include "core/utils/Text.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -120,7 +121,7 @@ Entry Entry::Of(const PlayerGathering &gathering) {
 Entry Entry::Of(const Rally &rally) {
     Entry entry;
     entry.icon = "queue_rally_icon";
-    entry.type = Texts::Rally() + " – " + Game::GetRallyTargetName(rally.Target);
+    entry.type = Texts::Rally() + " – " + Utils::Isolated(Game::GetRallyTargetName(rally.Target));
     entry.coordinates = ((rally.IsMarching() ? Texts::MarchingTo() : "") + Shown(rally.Target.Coordinates)).trimmed();
     entry.troops = rally.GetTroopsRallied();
     entry.commander = rally.CommanderId;
@@ -139,8 +140,8 @@ Entry Entry::Of(const Rally &rally) {
 Entry Entry::Of(const Reinforcements &sent) {
     Entry entry;
     entry.icon = "queue_reinforce_icon";
-    entry.type =
-        Texts::Reinforcing() + " " + (sent.WonderId ? Game::GetWonderName(sent.WonderType) : sent.PlayerDetails.Name);
+    entry.type = Texts::Reinforcing() + " "
+                 + (sent.WonderId ? Game::GetWonderName(sent.WonderType) : Utils::Isolated(sent.PlayerDetails.Name));
     const GridPosition place = sent.Coordinates.Get2DCoordinates(sent.Coordinates.K);
     entry.coordinates = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(sent.Coordinates);
     entry.troops = sent.TroopsCount;

@@ -1,6 +1,7 @@
 #include "marches/own/UIModalMarchDetails.h"
 #include "city/JobCommands.h"
 #include "commanders/Commander.h"
+#include "core/utils/Text.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -49,7 +50,7 @@ void UIModalMarchDetails::Setup() {
     const auto now = std::ranges::find_if(marches, [id = march_->Id](const auto &march) { return march->Id == id; });
     if (now == marches.end()) return Close();
     march_ = *now;
-    userNameLabel->setText(Texts::March() + ": " + march_->UserName);
+    userNameLabel->setText(Texts::March() + ": " + Utils::Isolated(march_->UserName));
     destinationLabel->setText(Texts::Destination() + " "
                               + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(march_->Way.To()));
     const Commander *commander = Game::CommandersHandler.GetCommander(march_->CommanderId);

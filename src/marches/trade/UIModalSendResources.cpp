@@ -3,6 +3,7 @@
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
@@ -94,7 +95,7 @@ void UIModalSendResources::ShowTerms() {
     TradeLoad load(Game::City.m_MarketplaceCapacity, tax);
     for (int type = 1; type <= TradeLoad::kinds; ++type) load.Set(type, load_.Amount(type));
     load_ = load;
-    QString receiver = _allianceMember.Name;
+    QString receiver = Utils::Isolated(_allianceMember.Name);
     if (Game::m_User->AllianceRank > 2)
         receiver += "\n" + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(_finishCoordinates);
     _receiver->setText(Texts::SendingResourceTo() + " " + receiver);

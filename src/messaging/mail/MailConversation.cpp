@@ -114,7 +114,7 @@ QString MailThreadConversation::GetSubtitle() const {
     if (Messages.empty()) return {};
     const MailConversationMessageSender &sender = Messages.back().Sender;
     if (IsLetter()) return sender.Name.toHtmlEscaped();
-    if (IsAllianceConversation()) return (sender.FullName() + " - " + Alliance()).toHtmlEscaped();
+    if (IsAllianceConversation()) return (Utils::Isolated(sender.FullName()) + " - " + Alliance()).toHtmlEscaped();
     std::vector<MailConversationMessageSender> members = Members;
     std::ranges::stable_partition(members, [&](const auto &member) { return member.Id == sender.Id; });
     return ListOf(members).toHtmlEscaped();

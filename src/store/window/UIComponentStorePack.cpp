@@ -1,4 +1,5 @@
 #include "store/window/UIComponentStorePack.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
@@ -55,8 +56,8 @@ void UIComponentStorePack::SetProduct(const IAPStoreProductAssetBundle &product)
     if (product.GoldWorth > 0)
         value += Texts::PacksDescription().replace("{GOLD_VALUE}", Utils::FormatNumber(product.GoldWorth));
     _extraText->setText(value.join(" · "));
-    _playerExclusiveText->setText(product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Game::m_User->Name
-                                                         : QString());
+    _playerExclusiveText->setText(
+        product.ShowPlayerName ? Texts::ExclusiveFor() + " " + Utils::Isolated(Game::m_User->Name) : QString());
 
     const bool isLimited = product.Limit > 1, isSingle = product.Limit == 1 || (config && config->showOneTimeOnly);
     _redRibbon->setText(isLimited  ? Texts::LimitedOfferPromoText()
