@@ -64,6 +64,7 @@ static QString WithArabicMarks(QString text, bool isMarkup) {
     if (!Utils::HasArabicGlyphs(text)) return text;
     static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
                                             "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
+                                            "|(?<![\\w.,])\\d[\\d.,]* ?%|#\\d+(?::\\d+)+"
                                             "|\\d\\d:\\d\\d-\\d\\d:\\d\\d"
                                             "|\\d[\\d.,]*(?::\\d\\d)*[kMB]? / \\d[\\d.,]*(?::\\d\\d)*[kMB]?)");
     static const QRegularExpression plainName("(<\\w+>)"), escapedName("(&lt;\\w+&gt;)");

@@ -573,7 +573,8 @@ TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     const QString word = "النقاط: ";
-    for (const QString number : {"-12", "+10%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09"}) {
+    for (const QString number :
+         {"-12", "+10%", "20%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09", "#112:320:470"}) {
         auto *label = Show<Label>("Label {}");
         label->setText(word + number);
         const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;
