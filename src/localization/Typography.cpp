@@ -24,6 +24,7 @@ static QString WithWholeWords(const QString &text) {
             end = std::max(end, text.indexOf(u'>', at));
         } else if (inKatakana || isCharacter(text[at])) {
             while (end < text.size() && (inKatakana ? isKatakana(text[end]) : isCharacter(text[end]))) ++end;
+            if (at > 0 && text[at - 1].isDigit()) keepTogether(at); // 1週間
             for (qsizetype next = at + 1; next < end; ++next) {
                 const bool isPair = end - at > 4 && next - at > 1 && (end - next) % 2 == 0;
                 if (inKatakana || !isPair) keepTogether(next);
