@@ -9,7 +9,7 @@ Service service;
 
 struct Document {
     const std::function<QString()> &subject;
-    int errors = 0;
+    int &errors;
 };
 thread_local Document *document = nullptr; // that is being read
 
@@ -34,11 +34,15 @@ void Record(std::exception_ptr error) { Record(TextOf(error)); }
 void SetCustomKey(const QString &key, const QString &value) { Pass(Entry::Key, key + " = " + value); }
 void SetService(Service next) { service = std::move(next); }
 
-void Guarded(const std::function<void()> &read, const std::function<QString()> &subject) {
-    Document next{subject};
+void Guarded(const std::function<void()> &read, const std::function<QString()> &subject, int &errors) {
+    Document next{subject, errors};
     Document *outer = std::exchange(document, &next);
     Guarded(read);
     document = outer;
+}
+void Guarded(const std::function<void()> &read, const std::function<QString()> &subject) {
+    int errors = 0;
+    Guarded(read, subject, errors);
 }
 
 QString TextOf(std::exception_ptr error) {

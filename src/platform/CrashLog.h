@@ -29,7 +29,8 @@ template<class Call> void Guarded(Call &&call) {
 }
 
 // Does the same for reading a document. Every error that is recorded meanwhile begins with the subject, such as the
-// name of a table.
+// name of a table. Only the first ten are recorded; pass a count of your own if a table is read in several parts.
+void Guarded(const std::function<void()> &read, const std::function<QString()> &subject, int &errors);
 void Guarded(const std::function<void()> &read, const std::function<QString()> &subject);
 
 } // namespace CrashLog

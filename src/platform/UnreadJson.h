@@ -61,6 +61,7 @@ template<class T> class OnDemand {
     void Read(UnreadJson text) {
         text_ = std::move(text);
         record_.reset();
+        errors_ = 0;
     }
     const T &operator*() const { return Get(); }
     const T *operator->() const { return &Get(); }
@@ -73,13 +74,15 @@ template<class T> class OnDemand {
             record_ = std::make_shared<T>();
             const UnreadJson text = std::exchange(text_, {});
             if (text)
-                CrashLog::Guarded([&] { text.ReadInto(*record_); }, [&text] { return "Cannot read " + text.Path(); });
+                CrashLog::Guarded([&] { text.ReadInto(*record_); }, [&text] { return "Cannot read " + text.Path(); },
+                                  errors_);
         }
         return *record_;
     }
 
     mutable UnreadJson text_;
     mutable std::shared_ptr<T> record_; // shared with copies
+    inline static int errors_ = 0;      // in the whole table: each has records of a type of its own
 };
 
 template<class Key, class T> void UnreadJson::ReadInto(OrderedMap<Key, OnDemand<T>> &records) const {

@@ -57,6 +57,16 @@ TEST(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
     EXPECT_THAT(ReportedErrors()[0].toStdString(), HasSubstr("table 7"));
 }
 
+TEST(UnreadJsonTest, ACommonErrorIsNotReportedForEachRecord) {
+    json::object table;
+    for (int i = 0; i < 50; ++i) table[std::to_string(i)] = {{"x", 1}};
+    OrderedMap<int, OnDemand<OrderedMap<int, int>>> records;
+    UnreadJson(MakeJson(table)).ReadInto(records);
+    const qsizetype before = ReportedErrors().size();
+    for (int i = 0; i < 50; ++i) EXPECT_EQ(records[i]->size(), 0);
+    EXPECT_EQ(ReportedErrors().size(), before + 10);
+}
+
 // While an instance exists, nothing can be written, as on a full disk.
 class FullDisk {
   public:
