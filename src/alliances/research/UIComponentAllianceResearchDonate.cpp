@@ -33,7 +33,7 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     _slider->setFillAmount(goal_.Part());
     _slider->setText(Utils::FormatOutOf(std::min(goal_.Points, goal_.Needed), goal_.Needed));
     const int most = Game::AllianceResearchSettings.GetMaxDonateChances();
-    _chances->setText(Texts::AllianceResearchDonate() + ": " + Utils::FormatOutOf(chances_, most));
+    _chances->setText(Texts::AllianceResearchDonationsLeft() + ": " + Utils::FormatOutOf(chances_, most));
     _chances->setTone(chances_ > 0 ? Label::Ink : Label::Missing);
     if (chances_ < most && !goal_.IsReached())
         _nextChance->CountTo(Game::OwnAlliance.AllianceResearchDonated.DonateChances.NextAt(), {}, [](int seconds) {
