@@ -621,6 +621,9 @@ TEST_F(ControlsTest, ANameDoesNotTurnTheSentenceAroundIt) {
         auto *field = Show<InputField>("InputField {}");
         field->setText(label->text());
         EXPECT_FALSE(field->text().contains(QChar(0x2068))) << "the marks are only for labels";
+        const double height = label->implicitHeight();
+        label->setText(field->text());
+        EXPECT_EQ(label->implicitHeight(), height) << "the marks take no room";
     }
     EXPECT_EQ(Label::Marked("<link=x?id={ID}>حلف</link>", {{"{ID}", "7"}}), "<a href=\"x?id=7\">حلف</a>");
 }
