@@ -120,6 +120,15 @@ Routine<> Tour::ICountFrames(double seconds) {
         std::printf("  %5.1f %s\n", most[i].first / seconds, qPrintable(most[i].second));
 }
 
+Routine<> Tour::IFilm(QString name, double seconds) {
+    constexpr double pause = 0.1;
+    const double start = FrameLoop::Now();
+    for (int i = 0; i * pause < seconds; ++i) {
+        co_await Seconds(start + i * pause - FrameLoop::Now());
+        Save(QString("%1-%2").arg(name).arg(i, 3, 10, QChar('0')));
+    }
+}
+
 Routine<> Tour::IStep(QString verb, QString rest) {
     if (!ScreenManager::HasInstance() && (verb == "open" || verb == "building" || verb == "go"))
         throw std::runtime_error("The city is not there yet: something at the start waits for the player.");
@@ -193,6 +202,8 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     } else if (verb == "push") {
         push_(rest.section(' ', 0, 0), rest.section(' ', 1));
         co_await Seconds(0.7);
+    } else if (verb == "film") {
+        films_.Start(IFilm(rest.section(' ', 0, 0), rest.section(' ', 1).toDouble()));
     } else if (verb == "frames") {
         co_await ICountFrames(rest.toDouble());
     } else if (verb == "back") {
@@ -209,6 +220,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
 Routine<> Tour::ITravel(QStringList steps) {
     try {
         co_await IPlay(steps);
+        co_await Until([this] { return films_.IsIdle(); });
         QCoreApplication::quit();
     } catch (const std::exception &error) {
         qCritical().noquote() << error.what();

@@ -9,6 +9,7 @@
 //                           player has to choose a side first: --step "tap 225,320"
 //     --step "press Attack"  --step 'push onHelpReceived {"helperName":"Kim","timerType":"research"}'
 //     --step "write Password: secret"  --step "link game://store?DailyDeals"
+//     --step "film castle 2" saves a picture every 0.1 s for the next 2 seconds, while the next steps go on
 //     --step "frames 10"    prints the average frame rate of the next 10 seconds, and which items had changed
 //
 // "press" taps the foremost button with that text, and "write" fills the field with that placeholder. "building" takes
@@ -35,11 +36,12 @@ class Tour {
     Routine<> IPlay(QStringList steps);
     Routine<> IStep(QString verb, QString rest);
     Routine<> ICountFrames(double seconds);
+    Routine<> IFilm(QString name, double seconds);
     Routine<> IDrag(QPointF from, QPointF to);
     void Save(const QString &name);
 
     GameWindow &window_;
     QString folder_;
     Push push_;
-    routine::Owner routine_;
+    routine::Owner routine_, films_;
 };
