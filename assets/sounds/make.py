@@ -205,6 +205,18 @@ def complete_action():
     return mix(*chord, (0.27, pluck(note("D3"), 1.4, 0.6), 0.7), (0, drum(98, 0.4), 0.5))
 
 
+@sound(-17, room=0.4)
+def triumph():
+    """A short fanfare of horns."""
+    call = [(0, "D4", 0.16), (0.17, "D4", 0.16), (0.34, "F#4", 0.2), (0.55, "A4", 1.3)]
+    low = [(0, "A3", 0.16), (0.17, "A3", 0.16), (0.34, "D4", 0.2), (0.55, "F#4", 1.3), (0.55, "D3", 1.4)]
+    horns = [(at, horn(note(n), seconds, 0.04), 0.9) for at, n, seconds in call]
+    horns += [(at, horn(note(n), seconds, 0.05), 0.55) for at, n, seconds in low]
+    beats = [(at, drum(82, 0.5, 0.5), v) for at, v in ((0, 0.6), (0.34, 0.5), (0.55, 1))]
+    shine = [(0.7 + 0.07 * i, pluck(note(n), 1.2, 0.3), 0.3) for i, n in enumerate(("D5", "F#5", "A5", "D6"))]
+    return mix(*horns, *beats, *shine)
+
+
 # --- War -------------------------------------------------------------------------------------------------------------
 
 

@@ -723,6 +723,53 @@ TEST_F(ControlsTest, AProgressBarStaysBetweenEmptyAndFull) {
     }
 }
 
+TEST_F(ControlsTest, ABarGrowsThroughItsEndForEachNewLevel) {
+    auto *bar = Show<ProgressBar>("ProgressBar {}");
+    int levels = 0;
+    QObject::connect(bar, &ProgressBar::levelReached, [&] { ++levels; });
+    const struct {
+        const char *what;
+        std::size_t owner;
+        int level;
+        qreal amount;
+        int levels;
+        bool isAtOnce;
+    } steps[] = {{"the first", 1, 14, 0.9, 0, true},
+                 {"the same again", 1, 14, 0.9, 0, true},
+                 {"more", 1, 14, 0.95, 0, false},
+                 {"a new level", 1, 15, 0.1, 1, false},
+                 {"many levels at once", 1, 40, 1, 2, false},
+                 {"another's progress", 2, 50, 0.5, 0, true},
+                 {"less", 2, 50, 0.2, 0, true}};
+    for (const auto &step : steps) {
+        levels = 0;
+        bar->ShowProgress(step.owner, step.level, step.amount);
+        EXPECT_EQ(bar->fillAmount() == step.amount, step.isAtOnce) << step.what;
+        Pass(4);
+        EXPECT_EQ(bar->fillAmount(), step.amount) << step.what;
+        EXPECT_EQ(levels, step.levels) << step.what;
+    }
+
+    levels = 0;
+    bar->ShowProgress(2, 51, 0.1);
+    Pass(0.3);
+    bar->ShowProgress(2, 51, 0.15); // while it still fills to its end
+    Pass(4);
+    EXPECT_EQ(bar->fillAmount(), 0.15);
+    EXPECT_EQ(levels, 1);
+
+    bar->ShowProgress(2, 52, 0.1);
+    Pass(0.5);
+    EXPECT_GT(bar->flash(), 0);
+    bar->setVisible(false); // the window closes, and opens for another
+    bar->ShowProgress(3, 60, 1);
+    bar->setVisible(true);
+    EXPECT_EQ(bar->fillAmount(), 1);
+    EXPECT_EQ(bar->flash(), 0);
+    Pass(4);
+    EXPECT_EQ(bar->fillAmount(), 1);
+}
+
 TEST_F(ControlsTest, ASliderFollowsTheFingerInSteps) {
     auto *slider = Show<Slider>("Slider { width: 244; minimum: 10; maximum: 50; step: 5 }"); // 200 pixels to move
     int moved = 0;

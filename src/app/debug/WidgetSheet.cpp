@@ -13,6 +13,7 @@
 #include "research/UIExpandableTroopsItem.h"
 #include "state/QueueTimer.h"
 #include "store/Spending.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -197,6 +198,10 @@ void WidgetSheet::FillNotices() {
          [](Button &button) {
              Ask(&button, &button, RequestManager::GetFrequentlyAskedQuestions(),
                  [](Node) { UINotification::Show("The servers have answered", text, "advisor_circle"); });
+         }},
+        {"Triumph",
+         [](Button &) {
+             UITriumph::Show({"Castle", "Level 12", "castle_3"});
          }},
         {"Rewards", [](Button &) { showRewards(7); }},
         {"60 rewards", [](Button &) { showRewards(60); }},

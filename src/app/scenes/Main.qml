@@ -31,6 +31,9 @@ GameController {
             anchors.fill: parent
             anchors.topMargin: 136 // below the running jobs
         }
+        UITriumph {
+            anchors.fill: parent
+        }
         ScreenManager {
             anchors.fill: parent
             overlay: dim

@@ -10,6 +10,7 @@ void BuildingAnimator::Step(double time) {
     const auto frame = [](const QString &sprite, int frames, double step) {
         return sprite + '_' + QString::number(1 + static_cast<int>(step) % frames);
     };
+    const auto put = [this](const QString &sprite, QPointF foot) { Add(sprite, CityMap::CornerOf(sprite, foot)); };
     for (const QString &sprite : std::as_const(sprites_)) {
         const std::vector<CityMap::Mark> &marks = CityMap::Get().sprites[sprite].marks;
         for (std::size_t i = 0; i < marks.size(); ++i) {
@@ -22,11 +23,11 @@ void BuildingAnimator::Step(double time) {
                     Add("smoke", at + drift, 11 + 25 * age, (1 - age) * std::min(1., age * 8));
                 }
             else if (what == "flag")
-                Add(frame(what, 8, own * 12), at);
+                put(frame(what, 8, own * 12), at);
             else if (what == "worker" || what == "soldier")
-                Add(frame(what, 6, own * 6), at);
+                put(frame(what, 6, own * 6), at);
             else if (what == "load") // up and down on its rope
-                Add(what, at - QPointF(0, 17 - 17 * std::cos(own * 0.8)));
+                put(what, at - QPointF(0, 17 - 17 * std::cos(own * 0.8)));
             else if (what == "fire")
                 Add(what, at, 17 + 2 * std::sin(own * 11), 0.45 + 0.15 * std::sin(own * 17));
             else if (what == "star")
@@ -35,7 +36,7 @@ void BuildingAnimator::Step(double time) {
                 if (isAlarmed) Add(what, at, 80, 0.5 + 0.45 * std::sin(time * 5));
             } else if (i + 1 < marks.size() && marks[i + 1].what == what) { // walks to the next mark and back
                 const double way = Part(own / 14) * 2;
-                Add(what + (way < 1 ? "_2" : "_1"), at + (marks[i + 1].at - at) * (way < 1 ? way : 2 - way));
+                put(what + (way < 1 ? "_2" : "_1"), at + (marks[i + 1].at - at) * (way < 1 ? way : 2 - way));
                 ++i;
             }
         }
@@ -49,6 +50,7 @@ void BuildingAnimator::AddMoments() {
     if (const double age = (FrameLoop::Now() - touchedAt_) / 0.4; age < 1)
         Add("glint", {0, -26}, 120 - 50 * age, 0.9 - 0.9 * age);
     if (!IsFinishing()) return;
+    if (std::exchange(isFinished_, false)) finishedAt_ = FrameLoop::Now();
     const double age = (FrameLoop::Now() - finishedAt_) / finishSeconds;
     constexpr int puffs = 12, sparks = 16;
     for (int puff = 0; puff < puffs; ++puff) { // around the foot of the walls

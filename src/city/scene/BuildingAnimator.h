@@ -1,7 +1,7 @@
 // The moving details of a building: smoke and fire, the castle's flag, people at work.
 #pragma once
-#include "city/scene/MovingSprites.h"
 #include "platform/FrameLoop.h"
+#include "ui/controls/MovingSprites.h"
 
 class BuildingAnimator : public MovingSprites {
     Q_OBJECT
@@ -15,15 +15,17 @@ class BuildingAnimator : public MovingSprites {
 
     void SetPictures(const QStringList &sprites); // animates the marks that CityMap has for these sprites
     void Step(double time);
-    void Touch() { touchedAt_ = FrameLoop::Now(); }   // a short flash when tapped
-    void Finish() { finishedAt_ = FrameLoop::Now(); } // dust and sparks for a finished level
-    bool IsFinishing() const { return FrameLoop::Now() - finishedAt_ < finishSeconds; }
+    void Touch() { touchedAt_ = FrameLoop::Now(); } // a short flash when tapped
+    // Dust and sparks for a new level, as soon as the player sees it.
+    void Finish(bool isFinished = true) { isFinished_ = isFinished; }
+    bool IsFinishing() const { return isFinished_ || FrameLoop::Now() - finishedAt_ < finishSeconds; }
 
   private:
     static constexpr double finishSeconds = 1.8;
     void AddFireworks(double time);
     void AddMoments();
 
+    bool isFinished_ = false;
     double touchedAt_ = -100, finishedAt_ = -100;
     QStringList sprites_;
 };

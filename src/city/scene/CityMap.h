@@ -32,5 +32,7 @@ struct Layout {
     std::vector<QPointF> glints; // where the river glitters
 };
 const Layout &Get();
+// The upper left corner of a sprite that stands there.
+inline QPointF CornerOf(const QString &sprite, QPointF foot) { return foot + Get().sprites.value(sprite).corner; }
 
 } // namespace CityMap

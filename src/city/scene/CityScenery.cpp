@@ -19,8 +19,8 @@ void CityScenery::Step(double time, const QRectF &sight) {
         // The ground is seen at an angle, which foreshortens roads that lead away.
         const double turn = std::atan2(step.x(), -step.y() / 0.67) / (M_PI / 4);
         const QPointF place = road[from] + (road[from + 1] - road[from]) * (at - static_cast<double>(from));
-        if (sight.contains(place))
-            Add("cart_" + QString::number(1 + (static_cast<int>(std::lround(turn)) + 8) % 8), place);
+        const QString cart = "cart_" + QString::number(1 + (static_cast<int>(std::lround(turn)) + 8) % 8);
+        if (sight.contains(place)) Add(cart, CityMap::CornerOf(cart, place));
     }
     Show();
 }

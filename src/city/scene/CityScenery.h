@@ -1,6 +1,6 @@
 // The animations between the buildings of the city: wagons on the roads and light on the water.
 #pragma once
-#include "city/scene/MovingSprites.h"
+#include "ui/controls/MovingSprites.h"
 
 class CityScenery : public MovingSprites {
     Q_OBJECT

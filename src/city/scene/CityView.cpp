@@ -68,7 +68,8 @@ T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem
 void CityView::OnEnable() {
     CenterOnTile(0);
     StartRoutine(ILoadAhead());
-    steps_ = FrameLoop::Ticker(MovingSprites::period, [this] { Step(); });
+    constexpr double period = 1. / 12; // low rate, to save power in an idle city
+    steps_ = FrameLoop::Ticker(period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
     // Badges and arrows depend on many subsystems, and on resources, which grow all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));

@@ -1,6 +1,6 @@
 // Snow that falls in front of the city, if the player wants it and the device is fast enough.
 #pragma once
-#include "city/scene/MovingSprites.h"
+#include "ui/controls/MovingSprites.h"
 
 class SnowFX : public MovingSprites {
     Q_OBJECT

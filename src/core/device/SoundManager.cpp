@@ -91,6 +91,7 @@ void PlaySpeedupSound() { PlayEffect("speedup"); }
 void PlayStartBuildingSound() { PlayEffect("start_building"); }
 void PlayStoreAccessSound() { PlayEffect("store_access"); }
 void PlayTroopsTrainingSound() { PlayEffect("troop_training"); }
+void PlayTriumphSound() { PlayEffect("triumph"); }
 
 void PlayClashSound() {
     if (!IsGameSFXOn()) return;

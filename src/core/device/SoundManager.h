@@ -29,6 +29,7 @@ void PlaySpeedupSound();
 void PlayStartBuildingSound();
 void PlayStoreAccessSound();
 void PlayTroopsTrainingSound();
+void PlayTriumphSound();
 void PlayClashSound();        // quiet, since armies fight often
 void PlayWheelSegmentSound(); // stops the previous tick
 

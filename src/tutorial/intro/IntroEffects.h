@@ -1,7 +1,7 @@
 // Projectiles, fire and smoke in the intro's battle. Positions are in coordinates of the land's picture.
 #pragma once
-#include "city/scene/MovingSprites.h"
 #include "state/PlayerSide.h"
+#include "ui/controls/MovingSprites.h"
 
 class IntroEffects : public MovingSprites {
     Q_OBJECT

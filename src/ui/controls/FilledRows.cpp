@@ -1,5 +1,7 @@
 #include "ui/controls/FilledRows.h"
+#include "core/device/PerformanceManager.h"
 #include "platform/CrashLog.h"
+#include "platform/Tween.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/TouchFilter.h"
 #include <QQuickItem>
@@ -75,6 +77,35 @@ void FilledRows::Fill(const Keys &keys, FillRow fill) {
 
 void FilledRows::Refresh() {
     Change([this] { ShowAgain(shown_.keys()); }); // the rows may grow
+}
+
+static Routine<> IFlyIn(std::map<int, QPointer<QQuickItem>> rows) {
+    constexpr double opening = 0.15, flight = 0.34, longestPause = 0.14, together = 1.3; // seconds
+    const auto end = qScopeGuard([&rows] { // also when the list is filled anew on the way
+        for (const auto &[index, row] : rows)
+            if (row) row->setScale(1);
+    });
+    QEasingCurve jump(QEasingCurve::OutBack);
+    jump.setOvershoot(std::min(3., 300 / rows.begin()->second->width())); // wide rows stay within their window
+    const auto count = static_cast<double>(rows.size());
+    const double pause = std::min(longestPause, together / count), seconds = opening + flight + pause * (count - 1);
+    co_await Tween(seconds, QEasingCurve::Linear, [&](double t) {
+        double start = opening;
+        for (const auto &[index, row] : rows) {
+            const double progress = std::clamp((t * seconds - start) / flight, 0., 1.);
+            if (row) row->setScale(std::max(0.01, jump.valueForProgress(progress)));
+            start += pause;
+        }
+    });
+}
+
+void FilledRows::FlyIn() {
+    flight_.StopAll();
+    if (!PerformanceManager::CanUseParticles() || shown_.isEmpty()) return;
+    std::map<int, QPointer<QQuickItem>> rows;
+    for (auto shown = shown_.begin(); shown != shown_.end(); ++shown)
+        rows[shown->row()] = qobject_cast<QQuickItem *>(shown.key());
+    flight_.Start(IFlyIn(std::move(rows)));
 }
 
 // Filling one row can remove others, so each is looked up again.

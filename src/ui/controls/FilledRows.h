@@ -2,6 +2,7 @@
 //
 //     _members->Fill<UIRowMember>(members.size(), [this](UIRowMember &row, int i) { row.Set(members[i]); });
 #pragma once
+#include "platform/Routine.h"
 #include <QAbstractListModel>
 #include <QHash>
 #include <functional>
@@ -34,6 +35,9 @@ class FilledRows {
     // Refills the visible rows after their data has changed.
     void Refresh();
     int RowCount() const { return model_.rowCount(); }
+    // Lets the visible rows appear one after the other, each with a small jump: for what the player has just won. They
+    // can be tapped at once. Weak devices show them at once, too.
+    void FlyIn();
 
   protected:
     struct Model : QAbstractListModel {
@@ -62,6 +66,7 @@ class FilledRows {
 
   private:
     FillRow fill_;
+    routine::Owner flight_;
 };
 
 // The keys of rows whose data has an id, or several: KeysOf(jobs, [](const Job &job) { return std::pair(...); }).

@@ -1,5 +1,6 @@
 // A bar that fills from left to right.
 #pragma once
+#include "platform/Routine.h"
 #include "ui/controls/Frame.h"
 
 class ProgressBar : public Frame {
@@ -11,6 +12,9 @@ class ProgressBar : public Frame {
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
     Q_PROPERTY(Kind kind READ kind WRITE setKind NOTIFY kindChanged)
 
+    // How brightly it flashes when it is full, from 0 to 1.
+    Q_PROPERTY(qreal flash READ flash NOTIFY flashChanged)
+
     // Name of the frame that draws the filled part.
     Q_PROPERTY(QString fill READ fill NOTIFY kindChanged)
 
@@ -21,9 +25,11 @@ class ProgressBar : public Frame {
     using Frame::Frame;
 
     qreal fillAmount() const { return fillAmount_; }
-    void setFillAmount(qreal amount) {
-        Set(fillAmount_, amount > 0 ? std::min(amount, 1.0) : 0.0, &ProgressBar::fillAmountChanged);
-    }
+    void setFillAmount(qreal amount) { Set(fillAmount_, Limit(amount), &ProgressBar::fillAmountChanged); }
+    // Shows the progress to the next level, and grows to it if that is more than before: through the end of the bar for
+    // each new level. `owner` identifies whose progress it is: that of another one appears at once.
+    void ShowProgress(std::size_t owner, int level, qreal amount);
+    qreal flash() const { return flash_; }
     const QString &text() const { return text_; }
     void setText(const QString &text) { Set(text_, text, &ProgressBar::textChanged); }
     Kind kind() const { return kind_; }
@@ -32,11 +38,21 @@ class ProgressBar : public Frame {
 
   signals:
     void fillAmountChanged();
+    void flashChanged();
+    void levelReached(); // by the growing bar
     void textChanged();
     void kindChanged();
 
   private:
-    qreal fillAmount_ = 0;
+    static qreal Limit(qreal amount) { return amount > 0 ? std::min(amount, 1.0) : 0.0; }
+    Routine<> IGrow();
+    void Flash(qreal brightness) { Set(flash_, brightness, &ProgressBar::flashChanged); }
+
+    std::optional<std::size_t> owner_;
+    int level_ = 0, rounds_ = 0; // how often the growing bar still fills to its end
+    qreal reached_ = 0;          // what it shows at last
+    routine::Owner growth_;
+    qreal fillAmount_ = 0, flash_ = 0;
     QString text_;
     Kind kind_ = Green;
 };

@@ -1,12 +1,14 @@
 // The banner of a notice: a title with a text or with a list of rewards.
 #pragma once
 #include "platform/Component.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 
 class UIComponentNotification : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Button, _door) // covers a notice that opens something, except for its close mark
+    SCENE_REF(Glory, _glory) // around the picture
     Q_PROPERTY(QString title READ Title NOTIFY contentChanged)
     Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
@@ -20,6 +22,7 @@ class UIComponentNotification : public Button {
         QString title, description, iconName;
         Rewards rewards = {};
         bool isFailure = false;
+        bool isFeat = false;             // the player has worked for it
         std::function<void()> open = {}; // what a tap on it does
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
@@ -35,6 +38,7 @@ class UIComponentNotification : public Button {
     const QString &Description() const { return content_.description; }
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
+    bool IsFeat() const { return content_.isFeat; }
     bool IsFailure() const { return content_.isFailure; }
     bool IsGood() const { return !IsFailure() && !content_.iconName.startsWith("watchtower_"); } // it warns of dangers
     bool IsDoor() const { return content_.open != nullptr; }

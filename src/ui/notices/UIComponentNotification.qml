@@ -8,6 +8,7 @@ UIComponentNotification {
     id: banner
 
     _door: door
+    _glory: glory
 
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
@@ -23,6 +24,13 @@ UIComponentNotification {
         height: parent.height - 16
         radius: 2
         color: banner.isGood ? Theme.lightReady : Theme.lightMissing
+    }
+    Glory {
+        id: glory
+        anchors.centerIn: picture
+        width: 260
+        height: 260
+        z: -1 // behind the frame, where it doesn't outshine the texts
     }
     SpriteImage {
         id: picture

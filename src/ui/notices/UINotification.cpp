@@ -37,6 +37,13 @@ void UINotification::ShowAtOnce(const QString &title, const QString &text, const
     self->display_.Start(self->QueueNotificationRoutine());
 }
 
+void UINotification::ShowFeat(UIComponentNotification::Content notice) {
+    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
+    notice.isFeat = true;
+    HapticsManager::SuccessHaptics();
+    QueueOnce(std::move(notice));
+}
+
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
     if (Instance()) Queue({title, {}, iconName, rewards});
 }
@@ -107,6 +114,7 @@ Routine<> UINotification::QueueNotificationRoutine() {
         _notification->setOpacity(0);
         _notification->setVisible(true);
         SoundManager::PlayNotificationSound();
+        _notification->IsFeat() ? _notification->_glory->Shine() : _notification->_glory->End();
         co_await fade(0, 1);
         co_await Seconds(begin + 0.8 * DISPLAY_DURATION - FrameLoop::Now());
         _notificationsQueue.pop_front();

@@ -29,6 +29,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowFailure(const QString &title, const QString &text);
     // For what a tap has just done, such as copying. The notice that it interrupts appears again afterwards.
     static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
+    // For what the player has worked for: light surrounds its picture, and a tap may open something.
+    static void ShowFeat(UIComponentNotification::Content notice);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
     static void StopShowingNotifications();                              // including those that wait

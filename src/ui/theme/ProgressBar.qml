@@ -16,6 +16,14 @@ ProgressBarControl {
         visible: bar.fillAmount > 0
         frame: bar.fill
     }
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 2
+        visible: bar.flash > 0
+        opacity: bar.flash
+        radius: height / 2
+        color: Theme.light
+    }
 
     Label {
         width: bar.width

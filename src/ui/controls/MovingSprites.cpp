@@ -1,14 +1,11 @@
-#include "city/scene/MovingSprites.h"
-#include "city/scene/CityMap.h"
+#include "ui/controls/MovingSprites.h"
 #include <QQuickWindow>
 #include <QSGTexture>
 #include <cmath>
 
 double MovingSprites::Part(double value) { return value - std::floor(value); }
 
-void MovingSprites::Add(const QString &sprite, QPointF foot) {
-    moving_.push_back({sprite, {foot + CityMap::Get().sprites.value(sprite).corner, QSizeF()}});
-}
+void MovingSprites::Add(const QString &sprite, QPointF corner) { moving_.push_back({sprite, {corner, QSizeF()}}); }
 
 void MovingSprites::Add(const QString &sprite, QPointF middle, qreal size, qreal opacity) {
     constexpr int shades = 16; // the GPU draws all sprites of the same opacity at once

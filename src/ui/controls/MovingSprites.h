@@ -6,14 +6,11 @@ class MovingSprites : public Control {
     Q_OBJECT
     QML_ANONYMOUS
 
-  public:
-    static constexpr double period = 1. / 12; // seconds between two steps; low rate, to save power in an idle city
-
   protected:
     static double Part(double value); // the fractional part: a cycle's progress
 
     // In each step, call Add for every sprite, then Show.
-    void Add(const QString &sprite, QPointF foot); // at its own size
+    void Add(const QString &sprite, QPointF corner); // at its own size
     void Add(const QString &sprite, QPointF middle, qreal size, qreal opacity);
     void Show();
 

@@ -1,0 +1,36 @@
+// The light around something that the player has achieved: rays that open like a fan, and golden sparks. A window
+// places it behind the picture, as wide as the light may reach, and lets it shine in one line:
+//
+//     Glory { id: glory; anchors.centerIn: portrait; width: 300; height: 300 }      …      _glory->Shine();
+//
+// Nothing is drawn before and afterwards. Weak devices do without.
+#pragma once
+#include "platform/Routine.h"
+#include "ui/controls/MovingSprites.h"
+
+class Image;
+
+class Glory : public MovingSprites {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool staysLit MEMBER staysLit) // the rays remain, without moving, until the item is hidden
+
+  public:
+    using MovingSprites::MovingSprites;
+    bool staysLit = false;
+
+    void Shine(int bursts = 1); // rays and sparks
+    // Sparks without rays. Several bursts follow one another, each at another place, like fireworks.
+    void Sparkle(int bursts = 1);
+    void End();
+
+  protected:
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+
+  private:
+    Routine<> IShine();
+    void AddBurst(QPointF middle, double reach, double age);
+
+    Image *rays_ = nullptr; // created on first use
+    routine::Owner routines_;
+};

@@ -1,0 +1,94 @@
+import QtQuick
+import Client.Ui
+
+TriumphPlate {
+    id: plate
+
+    _title: title
+    _text: words
+    _picture: picture
+    _glory: glory
+
+    // The size of a part that pops up when so much of the opening is over.
+    function grown(start: real): real {
+        const t = Math.min(1, Math.max(0, (opened - start) / 0.5)) - 1;
+        return 1 + 2.7 * t * t * t + 1.7 * t * t;
+    }
+
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: Math.max(180, parent.height * 0.4 - height / 2)
+    width: Math.min(parent.width - 32, 400)
+    height: 276
+    visible: false
+    frame: ""
+    sound: ButtonControl.None
+
+    SpriteImage {
+        anchors.centerIn: picture
+        width: 900
+        height: 900
+        opacity: Math.min(1, 3 * plate.opened)
+        sprite: "dusk"
+    }
+    Glory {
+        id: glory
+        anchors.centerIn: picture
+        width: 520
+        height: 520
+        staysLit: true
+    }
+    SpriteImage {
+        id: picture
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 200
+        height: 200
+        scale: plate.grown(0)
+    }
+    Frame {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 216
+        width: Math.min(plate.width - 40, words.implicitWidth + 64)
+        height: 60
+        visible: words.text !== ""
+        scale: plate.grown(0.5)
+        frame: "wood"
+
+        Label {
+            id: words
+            x: 16
+            y: 14
+            width: parent.width - 32
+            height: 40
+            tone: Label.Gold
+            edged: true
+            font.pixelSize: 18
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 12
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Frame {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 172
+        width: Math.min(plate.width, Math.max(260, title.implicitWidth + 124))
+        height: 56
+        scale: plate.grown(0.25)
+        frame: "ribbon"
+
+        Title {
+            id: title
+            x: 44
+            width: parent.width - 88
+            height: 49
+            tone: Label.Light
+            edged: true
+            font.pixelSize: 24
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 12
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
+    }
+}

@@ -1,0 +1,58 @@
+#include "ui/celebration/UITriumph.h"
+#include "core/ChangeEvents.h"
+#include "core/device/HapticsManager.h"
+#include "core/device/SoundManager.h"
+#include "platform/Tween.h"
+#include "state/GameTutorial.h"
+#include "ui/framework/GameViews.h"
+
+void UITriumph::Awake() {
+    if (!BecomeInstance()) return;
+    WhileAlive(GameManager::OnResetData.Subscribe([this] { End(); }));
+}
+
+void UITriumph::Show(Content content) {
+    UITriumph *self = Instance();
+    if (!self || GameTutorial::IsGameTutorialActive()) return;
+    self->waiting_.push_back(std::move(content));
+    if (self->display_.IsIdle()) self->display_.Start(self->IShowAll());
+}
+
+void UITriumph::End() {
+    display_.StopAll();
+    waiting_.clear();
+    plate_.SetVisible(false);
+}
+
+Routine<> UITriumph::IShowAll() {
+    constexpr double opening = 0.6, seconds = 1.8, closing = 0.25;
+    const auto open = [this](double t) {
+        plate_->opened = t;
+        emit plate_->openedChanged();
+    };
+    while (!waiting_.empty()) {
+        do co_await Seconds(0.3); // windows that a command has closed need a moment
+        while (GameManager::IsViewCovered());
+        const Content content = std::move(waiting_.front());
+        waiting_.pop_front();
+        plate_->_title->setText(content.title);
+        plate_->_text->setText(content.text);
+        plate_->_picture->setSprite(content.sprite);
+        plate_->setOpacity(1);
+        plate_->setVisible(true);
+        bool isOver = false;
+        plate_->SetButtonActions([&isOver] { isOver = true; });
+        SoundManager::PlayTriumphSound();
+        HapticsManager::SuccessHaptics();
+        plate_->_glory->Shine(5);
+        co_await Tween(opening, QEasingCurve::Linear, open);
+        for (const double end = FrameLoop::Now() + seconds; FrameLoop::Now() < end && !isOver;) {
+            co_await Seconds(0.1);
+            isOver |= GameManager::IsViewCovered();
+        }
+        co_await Tween(closing, QEasingCurve::OutCubic, [this](double t) { plate_->setOpacity(1 - t); });
+        plate_->setVisible(false);
+    }
+}
+
+#include "moc_UITriumph.cpp"

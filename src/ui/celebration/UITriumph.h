@@ -1,0 +1,53 @@
+// The rare successes for which players have worked for days: a larger castle, a battle that is won, a new king.
+//
+//     UITriumph::Show({ScriptLocalization::Victory(), opponent, "trophy"});
+//
+// Each fills the middle of the city or the map for two seconds, as soon as no window covers it. A tap on it ends it,
+// and the buttons around it work. Frequent successes get a notice (ui/notices/UINotification.h).
+#pragma once
+#include "core/Singleton.h"
+#include "platform/Lazy.h"
+#include "ui/celebration/Glory.h"
+#include "ui/controls/Button.h"
+#include "ui/controls/Image.h"
+#include "ui/controls/Label.h"
+#include <deque>
+
+class TriumphPlate : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, _title)
+    SCENE_REF(Label, _text)
+    SCENE_REF(Image, _picture)
+    SCENE_REF(Glory, _glory)
+    Q_PROPERTY(qreal opened MEMBER opened NOTIFY openedChanged) // its progress, from 0 to 1
+
+  public:
+    using Button::Button;
+    qreal opened = 0;
+
+  signals:
+    void openedChanged();
+};
+
+class UITriumph : public Component, public Singleton<UITriumph> {
+    Q_OBJECT
+    QML_ELEMENT
+
+  public:
+    struct Content {
+        QString title, text, sprite;
+    };
+    static void Show(Content content);
+
+  protected:
+    void Awake() override;
+
+  private:
+    Routine<> IShowAll();
+    void End();
+
+    Lazy<TriumphPlate> plate_{this, "Client/Ui/TriumphPlate.qml"};
+    std::deque<Content> waiting_;
+    routine::Owner display_;
+};
