@@ -1,4 +1,5 @@
 #include "items/UIWindowRewards.h"
+#include "core/device/SoundManager.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/UIDisplayAmountItem.h"
@@ -35,11 +36,18 @@ void UIWindowRewards::ShowPage() {
     _rewards->Fill<UIDisplayAmountItem>(
         page.size(), [page](UIDisplayAmountItem &tile, int i) { tile.SetData(page[static_cast<std::size_t>(i)]); });
     ShowWhatIsNext();
+    if (IsShown()) _rewards->FlyIn();
 }
 
 void UIWindowRewards::ShowWhatIsNext() {
     _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
                                             : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
+}
+
+void UIWindowRewards::OnShow() {
+    SoundManager::PlayRewardSound();
+    _glory->Shine();
+    _rewards->FlyIn();
 }
 
 void UIWindowRewards::OnEnable() {

@@ -2,6 +2,7 @@
 // rewards that arrive while it is open follow on the next pages.
 #pragma once
 #include "items/ItemModel.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/FilledRows.h"
 #include "ui/controls/ProgressBar.h"
@@ -14,6 +15,7 @@ class UIWindowRewards : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _rewards)
     SCENE_REF(ProgressBar, _rewardProgress)
     SCENE_REF(Button, _okButton)
+    SCENE_REF(Glory, _glory)
     Q_PROPERTY(bool isTimer MEMBER isTimer NOTIFY isTimerChanged)
 
   public:
@@ -28,6 +30,7 @@ class UIWindowRewards : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnShow() override;
     void OnEnable() override;
     void OnHide() override;
 

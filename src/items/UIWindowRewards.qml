@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Items
 import Client.Ui
@@ -10,7 +11,15 @@ UIWindowRewards {
     _rewards: rewards
     _rewardProgress: progress
     _okButton: ok
+    _glory: glory
 
+    Glory {
+        id: glory
+        anchors.centerIn: parent
+        width: 860
+        height: 860
+        staysLit: true
+    }
     SheetFrame {
         title: qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false
@@ -25,8 +34,8 @@ UIWindowRewards {
             RowRepeater {
                 id: rewards
                 ItemTile {
-                    width: 70
-                    height: 70
+                    width: rewards.count > 3 ? 70 : 100
+                    height: width
                 }
             }
         }
