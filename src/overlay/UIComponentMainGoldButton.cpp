@@ -5,6 +5,7 @@
 #include "localization/Format.h"
 #include "state/Game.h"
 #include "state/Resource.h"
+#include "state/User.h"
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
@@ -26,8 +27,12 @@ void UIComponentMainGoldButton::Awake() {
 
 void UIComponentMainGoldButton::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { _amount->setText(Utils::FormatNumberKilo(Game::Wallet.m_GoldAmount)); }, UpdateGoldAmount,
-              GameLoadingHasFinished);
+    const auto showGold = [this] {
+        const std::size_t player = Game::m_User ? Game::m_User->Id : 0;
+        gold_.Show(*_amount, player, Game::Wallet.m_GoldAmount,
+                   [](std::int64_t gold) { return Utils::FormatNumberKilo(gold); });
+    };
+    KeepFresh(showGold, UpdateGoldAmount, GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,
               OnRefreshConversionPath, StoreNewsSeen, GameLoadingHasFinished);
     _animation.StopAll(); // from the last time

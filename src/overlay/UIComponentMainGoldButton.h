@@ -1,6 +1,7 @@
 // The button of the store, which shows the player's gold. A badge announces news, and the coin wiggles or flashes
 // during special offers.
 #pragma once
+#include "ui/celebration/RunningNumber.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/widgets/UIComponentRedDot.h"
@@ -26,4 +27,5 @@ class UIComponentMainGoldButton : public Component {
 
     bool _playButtonWiggleAnimation = false, _playSpecialPackAnimation = false;
     routine::Owner _animation;
+    RunningNumber gold_;
 };

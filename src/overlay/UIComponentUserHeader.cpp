@@ -49,7 +49,8 @@ void UIComponentUserHeader::OnEnable() {
 }
 
 void UIComponentUserHeader::UpdatePower() {
-    if (Game::m_User) _powerText->setText(Utils::FormatNumber(Game::m_User->Power));
+    const auto format = [](std::int64_t power) { return Utils::FormatNumber(power); };
+    if (Game::m_User) power_.Show(*_powerText, Game::m_User->Id, Game::m_User->Power, format);
 }
 
 void UIComponentUserHeader::UpdateAvatar() {

@@ -1,5 +1,6 @@
 // The player's header: the portrait with the hero's stamina, power and VIP level.
 #pragma once
+#include "ui/celebration/RunningNumber.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
@@ -35,4 +36,5 @@ class UIComponentUserHeader : public Component {
     Routine<> StartHeroAnimation();
     Routine<> IShine();
     routine::Owner wobble_, shine_;
+    RunningNumber power_;
 };

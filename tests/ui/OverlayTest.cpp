@@ -155,14 +155,22 @@ TEST_F(OverlayTest, TheSecondBuilderComesAndGoesWithTheSubscription) {
 TEST_F(OverlayTest, NumbersFollowThePushes) {
     EnterGame();
     const MainUIView &overlay = *MainUIView::Instance();
-    EXPECT_EQ(overlay._userHeader->_powerText->text(), "286,400");
+    const Label &power = *overlay._userHeader->_powerText;
+    EXPECT_EQ(power.text(), "286,400");
     server.Push("onRefreshPower", R"({"power":300000})");
     server.Push("onRefreshResources", R"({"4":{"type":4,"amount":5000,"updated_at":0,"production":0,"productionBonus":0,
         "capacity":400000,"capacityBonus":0,"upkeep":0,"upkeepReductionBonus":0}})");
     time.Frame();
     time.Frame();
-    EXPECT_EQ(overlay._userHeader->_powerText->text(), "300,000");
     EXPECT_EQ(overlay._resourcesDisplay->_resource1Button->text(), "5,000");
+    EXPECT_NE(power.text(), "300,000") << "it runs up";
+    time.Advance(1);
+    EXPECT_EQ(power.text(), "300,000");
+
+    server.world.user["power"] = 400000;
+    GameManager::InitGame();
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(power.text(), "400,000") << "but not at a login";
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {

@@ -1,9 +1,11 @@
 #include "ui/celebration/RunningNumber.h"
 #include "platform/Tween.h"
+#include "state/Game.h"
 #include "ui/controls/Label.h"
 
 void RunningNumber::Show(Label &label, std::size_t owner, std::int64_t value, Format format) {
-    const bool isKnown = std::exchange(owner_, owner) == owner;
+    const bool isKnown = owner_ == owner && Game::GameLoaded;
+    owner_ = Game::GameLoaded ? std::optional(owner) : std::nullopt;
     if (std::exchange(value_, value) == value && isKnown && !running_.IsIdle()) return; // still on its way there
     running_.StopAll();
     if (!isKnown || value <= shown_ || !label.isVisible()) {

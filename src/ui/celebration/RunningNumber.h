@@ -9,7 +9,8 @@ class Label;
 class RunningNumber {
   public:
     using Format = std::function<QString(std::int64_t)>;
-    // `owner` identifies whose number it is: that of another one, and a lower one, appears at once.
+    // `owner` identifies whose number it is: that of another one appears at once, as do a lower one and the first one
+    // of a session.
     void Show(Label &label, std::size_t owner, std::int64_t value, Format format);
 
   private:
