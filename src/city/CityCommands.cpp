@@ -13,6 +13,7 @@
 #include "store/Spending.h"
 #include "store/StoreEvents.h"
 #include "store/catalog/PromoPacks.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
@@ -132,11 +133,16 @@ void ApplyInstantBuild(const Building &building) {
 }
 
 void FinishBuilding(const Building &building) {
+    const int before = Game::GetBuildingLevel(building.Type);
     buildingTiles.at(std::size_t(building.Tile)) = building;
     Game::AddBuilding(building);
     SoundManager::PlayCompleteActionSound();
     UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon");
-    if (building.Tile == CityPlots::castle) OnNewCastleLevel(building.Level);
+    if (building.Tile != CityPlots::castle) return;
+    if (building.Level > before)
+        UITriumph::Show({NameWithLevel(building), ScriptLocalization::Level() + " " + QString::number(building.Level),
+                         GetBuildingSpriteName(building)});
+    OnNewCastleLevel(building.Level);
 }
 
 void OpenBlackMarket() {

@@ -71,7 +71,9 @@ bool UICityTileComponent::Refresh(bool isOtherCity) {
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold.IsVisible() != hasScaffold;
     const bool wasRaised = isBuilt && _activeBuilding->Level > levelBefore;
-    if (!isOtherCity && isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible()))
+    if (isOtherCity)
+        _buildingAnimator->Finish(false);
+    else if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible()))
         _buildingAnimator->Finish();
     _buildingScaffold.SetVisible(hasScaffold);
     QStringList moving;

@@ -12,12 +12,14 @@
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "ui/framework/GameViews.h"
 
 namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> shownPacks; // in this session
+std::set<QString> shownPacks;  // in this session
+routine::Owner castleGreeting; // no offer appears while it waits: players look at their larger castle first
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -63,7 +65,7 @@ bool IsReady() {
 }
 
 void CheckForFullScreenPromo() {
-    if (!IsReady()) return;
+    if (!castleGreeting.IsIdle() || !IsReady()) return;
     const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
     if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
         if (IsWelcomeScreenNewDay()) RememberToday();
@@ -84,17 +86,24 @@ void ScheduleCheck() {
 const Subscription checks[] = {
     GameManager::GameLoadingHasFinished.Subscribe([] {
         shownPacks.clear();
+        castleGreeting.StopAll();
         static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { ScheduleCheck(); });
         ScheduleCheck();
     }),
     GameManager::UpdateStorePacks.Subscribe(ScheduleCheck), GameManager::OnRefreshPlayerSide.Subscribe(ScheduleCheck),
     UIFullscreenFeaturedStorePack::Closed.Subscribe(ScheduleCheck)};
 
+Routine<> IGreetLargerCastle(int level) {
+    co_await GameManager::UntilIdle();
+    const Pack *pack = FindFirst(
+        [level](const Pack &other) { return other.IsWelcomeScreen && other.WelcomeScreenCastleLevel == level; });
+    if (pack && IsReady() && CanShowWelcomeScreen()) co_return ShowWelcomePack(*pack);
+    ScheduleCheck(); // for the offers that have waited
+}
+
 } // namespace
 
 void PromoPacks::CheckForCastleWelcomePack(int castleLevel) {
-    const Pack *pack = FindFirst([castleLevel](const Pack &other) {
-        return other.IsWelcomeScreen && other.WelcomeScreenCastleLevel == castleLevel;
-    });
-    if (pack && IsReady() && CanShowWelcomeScreen()) ShowWelcomePack(*pack);
+    castleGreeting.StopAll();
+    castleGreeting.Start(IGreetLargerCastle(castleLevel));
 }
