@@ -2,13 +2,16 @@
 #include "bonuses/Bonuses.h"
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
-#include "city/construction/Requirements.h"
+#include "city/construction/UIUpgradeStatsHelper.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
+#include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchCommands.h"
+#include "state/GameTutorial.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/StoreEvents.h"
@@ -94,6 +97,32 @@ Routine<> IInstantDemolish(int tile) {
     own.Close();
 }
 
+// What the castle's new levels have brought. A line may only end between two benefits.
+QString CastleGains(int before, int level) {
+    std::vector<UpgradeStatRowData> gains;
+    for (int next = before + 1; next <= level; ++next)
+        for (const UpgradeStatRowData &gain :
+             UIUpgradeStatsHelper::Collect(Requirements::Construction, BuildingsTypes::CASTLE, next)) {
+            const auto known = std::ranges::find(gains, gain.Text, &UpgradeStatRowData::Text);
+            known == gains.end() ? gains.push_back(gain) : void(known->UpgradeValue += gain.UpgradeValue);
+        }
+    QStringList texts;
+    for (const UpgradeStatRowData &gain : gains) {
+        QString text = gain.Text + " +" + Utils::FormatNumber(gain.UpgradeValue) + (gain.ShowPercentage ? "%" : "");
+        texts << text.replace(u' ', QChar(QChar::Nbsp));
+    }
+    return texts.join("   ");
+}
+
+void Celebrate(const Building &castle, int before) {
+    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), GetBuildingSpriteName(castle)});
+    if (before < marketLevel && castle.Level >= marketLevel)
+        UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
+                                  .description = ScriptLocalization::BlackMarketOpened(),
+                                  .iconName = "black_market_indicator",
+                                  .open = ItemDoors::OpenBlackMarket});
+}
+
 void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
@@ -136,13 +165,14 @@ void FinishBuilding(const Building &building) {
     const int before = Game::GetBuildingLevel(building.Type);
     buildingTiles.at(std::size_t(building.Tile)) = building;
     Game::AddBuilding(building);
-    SoundManager::PlayCompleteActionSound();
-    UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon");
-    if (building.Tile != CityPlots::castle) return;
-    if (building.Level > before)
-        UITriumph::Show({NameWithLevel(building), ScriptLocalization::Level() + " " + QString::number(building.Level),
-                         GetBuildingSpriteName(building)});
-    OnNewCastleLevel(building.Level);
+    if (GameTutorial::IsGameTutorialActive()) SoundManager::PlayCompleteActionSound(); // there is no notice then
+    const QString title = ScriptLocalization::BuildingCompleted(), name = NameWithLevel(building),
+                  icon = "construction_icon";
+    const bool isCastle = building.Tile == CityPlots::castle, isLarger = isCastle && building.Level > before;
+    const bool isGreat = isLarger && building.Level >= marketLevel; // the levels below take only minutes
+    isLarger && !isGreat ? UINotification::ShowFeat({title, name, icon}) : UINotification::Show(title, name, icon);
+    if (isGreat) Celebrate(building, before);
+    if (isCastle) OnNewCastleLevel(building.Level);
 }
 
 void OpenBlackMarket() {
