@@ -55,12 +55,13 @@ void BuildingAnimator::AddMoments() {
     constexpr int puffs = 12, sparks = 16;
     for (int puff = 0; puff < puffs; ++puff) { // around the foot of the walls
         const double turn = puff * 2 * M_PI / puffs, far = 34 + 44 * std::sqrt(age);
-        Add("smoke", {far * std::cos(turn), 0.55 * far * std::sin(turn) - 14 * age}, 24 + 26 * age, 1 - age);
+        const QPointF place(far * std::cos(turn), 0.55 * far * std::sin(turn) - 14 * age);
+        Add("smoke", breadth * place, breadth * (24 + 26 * age), 1 - age);
     }
     for (int spark = 0; spark < sparks; ++spark) {
         const double turn = spark * 2.4, far = (30 + spark * 3) * std::sqrt(age);
-        Add("glint", {far * std::cos(turn), -46 + far * std::sin(turn) - 30 * age + 60 * age * age}, 20 - 8 * age,
-            1.5 - 1.5 * age);
+        const QPointF place(far * std::cos(turn), -46 + far * std::sin(turn) - 30 * age + 60 * age * age);
+        Add("glint", breadth * place, breadth * (20 - 8 * age), 1.5 - 1.5 * age);
     }
 }
 

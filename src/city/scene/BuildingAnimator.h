@@ -12,6 +12,7 @@ class BuildingAnimator : public MovingSprites {
 
     bool isAlarmed = false; // the beacon warns of an attack
     bool hasFireworks = false;
+    double breadth = 1; // compared with most buildings
 
     void SetPictures(const QStringList &sprites); // animates the marks that CityMap has for these sprites
     void Step(double time);

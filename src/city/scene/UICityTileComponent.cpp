@@ -36,6 +36,7 @@ int UICityTileComponent::CityTilePriority() const {
 
 void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     _tileId = tile;
+    if (tile == CityPlots::castle) _buildingAnimator->breadth = 2;
     PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
 }
 
@@ -59,7 +60,6 @@ static bool IsMoving(int type) {
 }
 
 bool UICityTileComponent::Refresh(bool isOtherCity) {
-    const int levelBefore = _activeBuilding ? _activeBuilding->Level : 0;
     _activeBuilding = GameManager::buildingTiles.at(static_cast<std::size_t>(_tileId));
     const bool isBuilding = Game::IsBuildingOnTile(_tileId) != nullptr;
     const bool isBuilt = _activeBuilding && (!isBuilding || Game::GetBuilding(_tileId)); // at least its first level
@@ -70,7 +70,9 @@ bool UICityTileComponent::Refresh(bool isOtherCity) {
                                                                 : "plot_rural");
     const bool hasScaffold = isBuilding && CityTileType() != TileType::Walls;
     const bool changed = _buildingImage->sprite() != before || _buildingScaffold.IsVisible() != hasScaffold;
-    const bool wasRaised = isBuilt && _activeBuilding->Level > levelBefore;
+    const Building *built = Game::GetBuilding(_tileId);
+    const int level = built ? built->Level : 0;
+    const bool wasRaised = level > std::exchange(builtLevel_, level);
     if (isOtherCity)
         _buildingAnimator->Finish(false);
     else if (isBuilt && !isBuilding && (wasRaised || _buildingScaffold.IsVisible()))

@@ -66,4 +66,5 @@ class UICityTileComponent : public CityPlace {
     QString level_; // empty without a building
     bool canUpgrade_ = false;
     std::optional<Building> _activeBuilding;
+    int builtLevel_ = 0; // confirmed by the servers
 };
