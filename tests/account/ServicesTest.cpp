@@ -51,6 +51,8 @@ TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
     const auto ask = [this] {
         server.Push("onQuestCompleted", R"({"id":578,"what":"castle","type":"building","level":19})");
         time.Advance(2);
+        EXPECT_FALSE(ScreenManager::Instance()->Current) << "the player looks at the larger castle first";
+        time.Advance(6);
         return Component::FindFirst<UIModalRateApp>();
     };
     UIModalRateApp *prompt = ask();

@@ -479,15 +479,19 @@ TEST_F(StoreOffersTest, AnOfferWhoseTimeIsUpClosesWithoutAQuestion) {
 }
 
 TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
+    const auto isOffered = [] { return dynamic_cast<UIFullscreenFeaturedStorePack *>(Current()) != nullptr; };
     const auto isGreeted = [&] {
-        const bool isShown = dynamic_cast<UIFullscreenFeaturedStorePack *>(Current());
+        const bool isShown = isOffered();
         ScreenManager::Instance()->HideAll();
         time.Advance(1);
         return isShown;
     };
     const auto reach = [&](int level) {
         PromoPacks::CheckForCastleWelcomePack(level);
-        time.Advance(1);
+        GameManager::UpdateStorePacks();
+        time.Advance(4);
+        EXPECT_FALSE(isOffered()) << "the player looks at the larger castle first";
+        time.Advance(2);
         return isGreeted();
     };
     EXPECT_FALSE(isGreeted()) << "the castle is too small";

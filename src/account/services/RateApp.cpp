@@ -7,6 +7,7 @@
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -21,6 +22,7 @@ static bool IsPlayerFree() {
 }
 
 static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
+    if (trigger != RateMyAppTrigger::MoreMenu) co_await UntilIdle();
     co_await Until(IsPlayerFree);
     const RateMyAppVersion version = GetRateMyAppVersion(trigger, level);
     if (version == RateMyAppVersion::DoNotShow) {

@@ -60,10 +60,10 @@ bool ShouldDrawStep(int step) {
 Routine<> UntilIdle() {
     constexpr int calm = 5; // seconds; after closing something, players usually go on with something else
     for (int idle = 0; idle < calm; ++idle) {
+        co_await Seconds(1);
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
-        if (!Game::GameLoaded || isLed || IsViewCovered()) idle = -1;
-        co_await Seconds(1);
+        if (!Game::GameLoaded || isLed || IsViewCovered()) idle = -1; // maybe by another pop-up that has waited, too
     }
 }
 
