@@ -1,12 +1,16 @@
 #include "research/ResearchCommands.h"
 #include "bonuses/Bonuses.h"
 #include "city/construction/Requirements.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchRequests.h"
 #include "research/ResearchTypes.h"
+#include "research/Troop.h"
+#include "research/TroopCounts.h"
 #include "store/Spending.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/framework/OpenScreens.h"
@@ -37,8 +41,7 @@ Routine<> IStartInstantResearch(int type, int level, int goldCost, QPointer<Butt
     if (own.AreLast() && button && !levels.HasResearchOfLevel(type, level + 1))
         BaseScreen::CloseAround(*button); // otherwise the player can start the next level at once
     UpdateResearchTree();
-    UINotification::Show(ScriptLocalization::ResearchCompleted(),
-                         Localization::WithLevel(ResearchTypes::names(type), level), "research_icon");
+    CelebrateResearch(type, level);
 }
 
 } // namespace
@@ -49,6 +52,36 @@ void StartResearch(int researchType, int level, Button *button) {
 
 void StartInstantResearch(int researchType, int level, int goldCost, Button *button) {
     StartRoutine(IStartInstantResearch(researchType, level, goldCost, button));
+}
+
+void CelebrateResearch(int researchType, int level, const QString &text) {
+    constexpr std::uint32_t greatTier = 3; // the troops below it come within days
+    const auto troop = std::ranges::find_if(troops, [researchType](const Troop &one) {
+        return Troop::GetResearchTypeForTier(one.Tier, one.Type) == researchType;
+    });
+    const bool isGreat = troop != troops.end() && troop->Tier >= greatTier;
+    const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
+    const bool isFeat = !isGreat && levels.GetBenefits(researchType, level) > 0; // such as one more army on the map
+    const QString title = ScriptLocalization::ResearchCompleted(), icon = "research_icon",
+                  name = Localization::WithLevel(ResearchTypes::names(researchType), level),
+                  news = ResearchTypes::details(researchType);
+    const QStringList lines = text.isEmpty() ? QStringList{name} : QStringList{text, name};
+    if (isFeat)
+        UINotification::ShowFeat({title, lines.first() + '\n' + news, icon});
+    else
+        UINotification::Show(title, lines.join('\n'), icon);
+    if (isGreat) UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
+}
+
+void CelebrateTroops(std::uint32_t tier, std::uint32_t type, std::uint32_t amount, bool isUpgrade) {
+    using namespace ScriptLocalization;
+    const QString title = isUpgrade ? UpgradeTroopsMenuTitle() : PushTitle14(),
+                  icon = isUpgrade ? "upgrade_troops_icon" : "train_icon",
+                  name = TroopTypes::GetNameFromTierAndType(static_cast<int>(tier), static_cast<int>(type));
+    QString text = isUpgrade ? UpgradeTroopCompleted() : TrainCompleted();
+    if (amount) text += '\n' + name + ": " + Utils::FormatNumber(amount);
+    const bool areFirst = amount && Game::CalculateTotalTroops(tier, type, false) == amount;
+    areFirst ? UINotification::ShowFeat({title, text, icon}) : UINotification::Show(title, text, icon);
 }
 
 } // namespace GameManager

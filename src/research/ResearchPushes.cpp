@@ -9,6 +9,7 @@
 #include "net/PushHandlers.h"
 #include "research/PlayerTroops.h"
 #include "research/Research.h"
+#include "research/ResearchCommands.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
@@ -25,11 +26,6 @@ template<class T> void Finish(const std::shared_ptr<T> &timer) {
     if (timer) timer->ExpireTimer();
 }
 
-// Shows the result below the text, if this session knows it.
-void ShowDone(const QString &title, const QString &words, const QString &result, const char *icon) {
-    UINotification::Show(title, result.isEmpty() ? words : words + '\n' + result, icon);
-}
-
 void OnRefreshResearchTimer(Node data) {
     SetResearchTimer(std::make_shared<ResearchTimer>(data));
     const ResearchTimer &timer = *Game::Jobs.m_ResearchTimer;
@@ -39,9 +35,11 @@ void OnRefreshResearchTimer(Node data) {
 
 void OnFinishResearchTimer(Node) {
     Finish(Game::Jobs.m_ResearchTimer);
-    const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get();
-    ShowDone(ScriptLocalization::ResearchCompleted(), ScriptLocalization::ResearchCompletedNotificationDescription(),
-             job ? Localization::WithLevel(ResearchTypes::names(job->TypeId), job->Level) : QString(), "research_icon");
+    const QString text = ScriptLocalization::ResearchCompletedNotificationDescription();
+    if (const ResearchTimer *job = Game::Jobs.m_ResearchTimer.get())
+        CelebrateResearch(job->TypeId, job->Level, text);
+    else
+        UINotification::Show(ScriptLocalization::ResearchCompleted(), text, "research_icon");
     UnlockAchievement("Researches");
     UpdateSpeedupWindow();
     UpdateResearchTree();
@@ -57,13 +55,7 @@ void OnRefreshTrainTimer(Node data) {
 void OnFinishTrainTimer(Node) {
     Finish(Game::Jobs.m_TrainTimer);
     const TrainTroopsTimer *job = Game::Jobs.m_TrainTimer.get();
-    const QString troops =
-        job && job->Amount ? TroopTypes::names(job->Type) + ": " + Utils::FormatNumber(job->Amount) : QString();
-    if (job && job->IsUpgrade)
-        ShowDone(ScriptLocalization::UpgradeTroopsMenuTitle(), ScriptLocalization::UpgradeTroopCompleted(), troops,
-                 "upgrade_troops_icon");
-    else
-        ShowDone(ScriptLocalization::PushTitle14(), ScriptLocalization::TrainCompleted(), troops, "train_icon");
+    job ? CelebrateTroops(job->Tier, job->Type, job->Amount, job->IsUpgrade) : CelebrateTroops(0, 0, 0, false);
     UpdateSpeedupWindow();
 }
 

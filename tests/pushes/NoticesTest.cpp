@@ -13,6 +13,12 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishTrainTimer", "{}", "Training complete | Your new troops are ready."},
         {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1,"type":1,"amount":1200})", "none"},
         {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\nInfantry: 1,200"},
+        {"onRefreshResearchTimer", R"({"time_left":60,"type":2,"level":6})", "none"},
+        {"onFinishResearchTimer", "{}",
+         "Research complete | Your scholars have finished their work.\nStone Production Level 6"},
+        {"onRefreshResearchTimer", R"({"time_left":60,"type":38,"level":2})", "none"},
+        {"onFinishResearchTimer", "{}",
+         "Research complete | Your scholars have finished their work.\nYou can have one more army on the map."},
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},

@@ -88,7 +88,6 @@ UIBarracksDetailsPopup {
             x: 20
             y: facts.y + facts.height + 10
             width: frame.width - 40
-            showsEnd: false
         }
         Button {
             id: upgrade

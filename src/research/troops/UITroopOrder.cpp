@@ -11,6 +11,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Numbers.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchCommands.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
@@ -18,7 +19,6 @@
 #include "state/Resource.h"
 #include "store/Spending.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
 
 using namespace ScriptLocalization;
@@ -124,10 +124,8 @@ void UITroopOrder::TrainNow() {
     const auto count = static_cast<std::uint32_t>(_slider->Value());
     const auto train = [=, this, self = QPointer(this), troop = troop_, from = from_.Tier](std::int64_t cost) {
         if (!self) return;
-        const auto done = [this, choice = choice_, isUpgrade = isUpgrade_](Node) {
-            if (showsEnd_)
-                UINotification::Show(isUpgrade ? UpgradeTroopsMenuTitle() : PushTitle14(),
-                                     isUpgrade ? UpgradeTroopCompleted() : TrainCompleted(), "train_icon");
+        const auto done = [=, this, choice = choice_](Node) {
+            GameManager::CelebrateTroops(troop.Tier, troop.Type, count, from != 0);
             Started(choice);
         };
         const auto gold = static_cast<std::uint32_t>(cost);

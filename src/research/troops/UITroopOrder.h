@@ -14,7 +14,6 @@ class UITroopOrder : public Component {
     SCENE_REF(Label, _trainTime)
     SCENE_REF(Button, _instantTrainButton)
     SCENE_REF(Label, _instantTrainCost)
-    Q_PROPERTY(bool showsEnd MEMBER showsEnd_) // shows a notice when troops are ready at once for gold
 
   public:
     void Setup(const Troop &troop);                        // for new troops
@@ -39,6 +38,6 @@ class UITroopOrder : public Component {
 
     Troop troop_, from_;
     int choice_ = 0; // serial number of the shown troops
-    bool isUpgrade_ = false, showsEnd_ = true;
+    bool isUpgrade_ = false;
     std::optional<int> goldCost_; // none when nothing can be finished for gold
 };
