@@ -5,7 +5,8 @@ void UITreeItemListing::Set(const TreeEntry &entry) {
     _icon->setSprite(entry.icon);
     _icon->setGray(entry.isLocked);
     _progressText->setText(QString("%1/%2").arg(entry.level).arg(entry.maxLevel));
-    _slider->setFillAmount(entry.maxLevel > 0 ? static_cast<qreal>(entry.level) / entry.maxLevel : 0);
+    _slider->ShowProgress(qHash(entry.title), 0,
+                          entry.maxLevel > 0 ? static_cast<qreal>(entry.level) / entry.maxLevel : 0);
     _statusLocked->setVisible(entry.isLocked);
     _statusInProgress->setVisible(entry.isInProgress);
     _statusNew->setVisible(entry.isNew);
@@ -18,6 +19,7 @@ void TreeControl::Awake() { connect(this, &TreeControl::cellChanged, this, &Tree
 void TreeControl::SetEntries(std::vector<TreePlace> places, Callbacks callbacks) {
     places_ = std::move(places);
     callbacks_ = std::move(callbacks);
+    levels_.clear();
     emit rowsChanged();
     Refresh();
     _scrollRect->setContentY(-_scrollRect->topMargin());
@@ -28,7 +30,14 @@ void TreeControl::Refresh() {
         const TreePlace &place = places_[static_cast<std::size_t>(i)];
         item.setPosition(TopOf(place) - QPointF(cellWidth_ / 2, 0));
         item.setSize({cellWidth_, cellHeight_ - gap_});
-        item.Set(callbacks_.describe(place.type));
+        const TreeEntry entry = callbacks_.describe(place.type);
+        item.Set(entry);
+        if (const int *before = levels_.Find(place.type); before && *before < entry.level) {
+            _glory->setPosition(TopOf(place) + QPointF(0, item._button->height() / 2)
+                                - _glory->boundingRect().center());
+            _glory->Sparkle();
+        }
+        levels_[place.type] = entry.level;
         connect(item._title, &Label::contentSizeChanged, this, &QQuickItem::polish, Qt::UniqueConnection);
         item._button->SetButtonActions([this, type = place.type] { callbacks_.tap(type); });
     });

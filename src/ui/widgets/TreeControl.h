@@ -4,6 +4,8 @@
 //     _tree->SetEntries(places, {.needs = NeedsOf, .describe = EntryOf, .tap = [this](int type) { … }});
 //     _tree->Refresh(); // after levels have changed
 #pragma once
+#include "platform/OrderedMap.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -52,6 +54,7 @@ class TreeControl : public Component {
     QML_ELEMENT
     SCENE_REF(RowRepeater, _items)
     SCENE_REF(QQuickFlickable, _scrollRect)
+    SCENE_REF(Glory, _glory) // around the entry that has just reached a higher level
     Q_PROPERTY(qreal cellWidth MEMBER cellWidth_ NOTIFY cellChanged)
     Q_PROPERTY(qreal cellHeight MEMBER cellHeight_ NOTIFY cellChanged)
     Q_PROPERTY(qreal gap MEMBER gap_ NOTIFY cellChanged) // below a cell, where the lines run
@@ -88,6 +91,7 @@ class TreeControl : public Component {
     QPointF TopOf(const TreePlace &place) const;
 
     std::vector<TreePlace> places_;
+    OrderedMap<int, int> levels_; // by type, as shown
     Callbacks callbacks_;
     qreal cellWidth_ = 0, cellHeight_ = 0, gap_ = 0;
     QVariantList darkLines_, litLines_;

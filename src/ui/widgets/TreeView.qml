@@ -8,6 +8,7 @@ TreeControl {
 
     _items: items
     _scrollRect: view
+    _glory: glory
     cellWidth: width / 4
     cellHeight: 144
     gap: 20
@@ -49,6 +50,11 @@ TreeControl {
         RowRepeater {
             id: items
             TreeItem {}
+        }
+        Glory {
+            id: glory
+            width: 190
+            height: 190
         }
         ScrollMark {
             view: view
