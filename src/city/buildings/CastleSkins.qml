@@ -9,6 +9,7 @@ UIViewCastleSkins {
     id: view
 
     _castleImage: castle
+    _glory: glory
     _title: title
     _duration: duration
     _bonusesGroup: bonuses
@@ -17,6 +18,12 @@ UIViewCastleSkins {
     _previousButton: previous
     _nextButton: next
 
+    Glory {
+        id: glory
+        anchors.centerIn: castle
+        width: view.width
+        height: width
+    }
     Title {
         id: title
         y: 2

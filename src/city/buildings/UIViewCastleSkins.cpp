@@ -5,6 +5,7 @@
 #include "city/City.h"
 #include "city/CityRequests.h"
 #include "city/scene/CityMap.h"
+#include "city/scene/CityView.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "items/ItemTime.h"
@@ -185,7 +186,10 @@ Routine<> UIViewCastleSkins::IUseCastleSkin(QString itemId) {
     const std::optional<Item> item = Game::m_Items.GetItem(id);
     if (item && item->Amount == owned && !SkinOf(*item).IsPermanent) Game::m_Items.RefreshOwnedItem(id, owned - 1);
     GameManager::OnRefreshCity();
-    if (self && self->IsActive()) self->ShowWorn();
+    if (CityView *city = CityView::Instance()) city->GetCityTileScript(CityPlots::castle)->_buildingAnimator->Finish();
+    if (!self || !self->IsActive()) co_return;
+    self->ShowWorn();
+    self->_glory->Shine();
 }
 
 #include "moc_UIViewCastleSkins.cpp"

@@ -2,6 +2,7 @@
 #pragma once
 #include "items/ItemsHandler.h"
 #include "platform/Component.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -12,6 +13,7 @@ class UIViewCastleSkins : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _castleImage)
+    SCENE_REF(Glory, _glory) // around it
     SCENE_REF(Label, _title)
     SCENE_REF(Countdown, _duration)
     SCENE_REF(RowRepeater, _bonusesGroup)
