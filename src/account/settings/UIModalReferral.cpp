@@ -46,7 +46,7 @@ static Routine<Response> ISetReferrer(QString code, QPointer<InputField> field) 
     if (response.IsOk()) {
         const Node referrer = response.Message()["referrer"];
         Game::Account.ReferrerDetails = referrer.IsObject() ? Copy(referrer) : nullptr;
-        UINotification::Show(Texts::Notice(), Texts::ReferralIDVerified(), "_empty");
+        UINotification::Show(Texts::Success(), Texts::ReferralIDVerified(), "gold_l");
         co_return response;
     }
     const QString reason = ReasonOf(response.Message());
