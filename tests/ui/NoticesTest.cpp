@@ -176,6 +176,16 @@ TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
     EXPECT_EQ(Shown(), "C");
 }
 
+TEST_F(NoticesTest, WhoeverClaimsOnePrizeAfterTheOtherSeesEachAtOnce) {
+    for (const char *prize : {"1", "2", "3"}) {
+        UINotification::ShowWithRewards("Rewards", {{"gold_l", prize}}, "_empty");
+        time.Advance(0.5);
+        EXPECT_EQ(Banner()->RewardRows()[0].toMap()["text"].toString(), prize);
+    }
+    time.Advance(3);
+    EXPECT_EQ(Shown(), "");
+}
+
 TEST_F(NoticesTest, RewardsShowTheLengthOfSpeedUps) {
     UINotification::ShowWithRewards(
         "Rewards", {{"gold_l", "250"}, {"speedup_l", "2 x3600"}, {"speedup_l", "300"}, {"speedup_l", "2 x"}},

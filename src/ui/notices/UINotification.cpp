@@ -45,7 +45,17 @@ void UINotification::ShowFeat(UIComponentNotification::Content notice) {
 }
 
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
-    if (Instance()) Queue({title, {}, iconName, rewards});
+    UINotification *self = Instance();
+    if (!self) return;
+    // Players who claim one prize after the other see each at once. The last one gives way.
+    auto &queue = self->_notificationsQueue;
+    if (self->isFirstShown_ && !queue.front().rewards.empty() && queue.front().title == title
+        && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+        queue.pop_front();
+        self->isFirstShown_ = false;
+        self->display_.StopAll();
+    }
+    Queue({title, {}, iconName, rewards});
 }
 
 void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
