@@ -1,22 +1,33 @@
 // Pushes about the store: VIP, subscriptions, the packs on offer, the conversion path.
 #include "city/City.h"
 #include "core/ServerClock.h"
+#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
 #include "platform/DeviceSleep.h"
+#include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
+#include "store/catalog/PromoPacks.h"
+#include "store/vip/UIWindowVip.h"
+#include "ui/celebration/UITriumph.h"
 
 using namespace GameManager;
 
 namespace {
 
 void OnRefreshVip(Node data) {
-    const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level;
+    const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level,
+                        level = Game::Store.VipState.Level;
+    if (level > oldLevel && Game::GameLoaded) {
+        PromoPacks::HoldBack();
+        UITriumph::Show({ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
+                         VipLevelBenefit::GainsOf(level), "vip"});
+    }
     UpdateVipData();
     OnUpdateVipShop();
     Game::UpdateMarchesCapacity();
-    if (Game::Store.VipState.Level != oldLevel) UpdateStorePacks(); // each level has its own pack
+    if (level != oldLevel) UpdateStorePacks(); // each level has its own pack
 }
 
 void OnSubscriptionUpdated(Node data) {

@@ -26,6 +26,7 @@
 #include "store/window/UIFullscreenFeaturedStorePack.h"
 #include "store/window/UIPermanentEventStoreSection.h"
 #include "store/window/UIWindowStore.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <boost/json/serialize.hpp>
@@ -572,6 +573,17 @@ TEST_F(StoreOffersTest, AnEndIsToldOnceHoweverOftenThePlayerCameBack) {
     const Subscription counting = GameManager::UpdateStorePacks.Subscribe([&] { ++told; });
     time.Advance(10);
     EXPECT_EQ(told, 1);
+}
+
+TEST_F(StoreOffersTest, ANewVipLevelIsCelebratedBeforeItsPackIsOffered) {
+    server.Push("onRefreshVip", {{"level", Game::Store.VipState.Level + 1}});
+    server.Push("onRefreshStorePacks", R"([{"internalId":1,"externalId":{"android":"pack.1.499"},"bundleName":"a",
+        "downloadPath":"","showPopup":true}])");
+    time.Advance(3);
+    EXPECT_FALSE(Current());
+    EXPECT_FALSE(UITriumph::Instance()->childItems().empty()) << "the plate exists only once it is shown";
+    time.Advance(4);
+    Shown<UIFullscreenFeaturedStorePack>();
 }
 
 // The clock is set after each return from a payment.

@@ -18,8 +18,8 @@ namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> shownPacks;  // in this session
-routine::Owner castleGreeting; // no offer appears while it waits: players look at their larger castle first
+std::set<QString> shownPacks; // in this session
+routine::Owner successPause;  // while it runs, no offer covers what the player has just achieved
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -65,7 +65,7 @@ bool IsReady() {
 }
 
 void CheckForFullScreenPromo() {
-    if (!castleGreeting.IsIdle() || !IsReady()) return;
+    if (!successPause.IsIdle() || !IsReady()) return;
     const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
     if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
         if (IsWelcomeScreenNewDay()) RememberToday();
@@ -86,7 +86,7 @@ void ScheduleCheck() {
 const Subscription checks[] = {
     GameManager::GameLoadingHasFinished.Subscribe([] {
         shownPacks.clear();
-        castleGreeting.StopAll();
+        successPause.StopAll();
         static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { ScheduleCheck(); });
         ScheduleCheck();
     }),
@@ -101,9 +101,18 @@ Routine<> IGreetLargerCastle(int level) {
     ScheduleCheck(); // for the offers that have waited
 }
 
+Routine<> IOfferLater() {
+    co_await GameManager::UntilIdle();
+    ScheduleCheck();
+}
+
 } // namespace
 
 void PromoPacks::CheckForCastleWelcomePack(int castleLevel) {
-    castleGreeting.StopAll();
-    castleGreeting.Start(IGreetLargerCastle(castleLevel));
+    successPause.StopAll();
+    successPause.Start(IGreetLargerCastle(castleLevel));
+}
+
+void PromoPacks::HoldBack() {
+    if (successPause.IsIdle()) successPause.Start(IOfferLater());
 }

@@ -4,5 +4,6 @@
 namespace PromoPacks {
 
 void CheckForCastleWelcomePack(int castleLevel);
+void HoldBack(); // until the player has had time to enjoy a success
 
 } // namespace PromoPacks

@@ -1,6 +1,8 @@
 #include "store/vip/UIVipMyLevelHelper.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 
@@ -17,7 +19,8 @@ void UIVipMyLevelHelper::UpdateData() {
     const std::uint32_t needed = vip.PointsForNextLevel();
     _vipLevel->setText(QString("VIP %1").arg(vip.Level));
     _vipGlow->setGray(!vip.IsActive);
-    _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
+    _progressBar->ShowProgress(static_cast<std::size_t>(Game::m_User->Id), static_cast<int>(vip.Level),
+                               needed ? static_cast<double>(vip.Points) / needed : 1);
     _progressBar->setText(needed ? Utils::FormatOutOf(vip.Points, needed) : QString());
 }
 

@@ -74,6 +74,16 @@ std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const Vi
     return benefits;
 }
 
+QString VipLevelBenefit::GainsOf(std::uint32_t level) {
+    const VipLevel now = Game::VIPLevels.Get(level), before = Game::VIPLevels.Get(level - 1);
+    const auto known = Of(before, before);
+    QStringList gains;
+    for (const VipLevelBenefit &benefit : Of(now, before))
+        if (gains.size() < 2 && !std::ranges::count(known, benefit))
+            gains += (benefit.BenefitDescription + " " + benefit.BenefitValue).trimmed();
+    return gains.join('\n');
+}
+
 void UIVipBonusRowListing::Set(const VipLevelBenefit &benefit) {
     _bonusName->setText(benefit.BenefitDescription);
     _bonusName->setTone(Label::Ink);

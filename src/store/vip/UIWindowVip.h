@@ -16,6 +16,8 @@ struct VipLevelBenefit {
 
     // The benefits of a level, the new ones first.
     static std::vector<VipLevelBenefit> Of(const VipLevel &level, const VipLevel &before);
+    static QString GainsOf(std::uint32_t level); // the two best that it adds to the level before, in a line each
+    bool operator==(const VipLevelBenefit &) const = default;
 };
 
 // Drawn by VipBenefitRow.qml.
