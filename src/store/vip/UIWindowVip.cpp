@@ -154,7 +154,8 @@ void UIVipLevelChest::ShowTooltip() {
 }
 
 void UIVipLevelChest::Collect() {
-    Ask(_collectButton, RequestManager::CollectVipChest(), [](Node message) {
+    Ask(_collectButton, RequestManager::CollectVipChest(), [chest = QPointer(this)](Node message) {
+        if (chest) emit chest->collected();
         std::vector<ItemModel> loot;
         Fields{message}("loot", loot);
         ItemRewards::ShowNotice(loot);

@@ -53,6 +53,7 @@ class UIVipLevelChest : public Component {
 
   signals:
     void typeChanged();
+    void collected();
 
   protected:
     void Awake() override;

@@ -14,6 +14,13 @@ UIVipLevelChest {
     implicitWidth: 189
     implicitHeight: 152
 
+    onCollected: jump.restart()
+
+    Jump {
+        id: jump
+        who: picture
+        size: 1.4
+    }
     Card {
         anchors.fill: parent
     }
@@ -36,6 +43,7 @@ UIVipLevelChest {
         frame: ""
 
         SpriteImage {
+            id: picture
             anchors.centerIn: parent
             width: 72
             height: 72
