@@ -8,6 +8,7 @@
 #include "platform/SessionLock.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
+#include "store/catalog/PromoPackConfig.h"
 #include "store/purchase/MobileStore.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
 #include "ui/framework/OpenScreens.h"
@@ -182,7 +183,11 @@ void CompletePurchase(const QString &packId) {
     for (GameEvent &event : Game::m_GameEvents)
         if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) UnlockEventPass(event);
     PurchaseFinished(packId, true);
-    UINotification::Show(Texts::PurchaseCompletedSubTitle(), Texts::PurchaseCompletedMessage(), "advisor_circle");
+    const auto *pack = Game::AllStorePacks.Find(packId); // may no longer be on offer
+    const QString name = pack ? PromoPackConfig::TitleOf(*pack) : QString();
+    UINotification::ShowFeat({.title = Texts::PurchaseCompletedSubTitle(),
+                              .description = (name + "\n" + Texts::PurchaseCompletedMessage()).trimmed(),
+                              .iconName = "advisor_circle"});
 }
 
 } // namespace GameManager
