@@ -73,6 +73,8 @@ TEST_F(WheelTest, WhoeverLeavesIsToldThePrize) {
     panels.Hide();
     time.Advance(0.5);
     EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 5);
+    Open(Event());
+    EXPECT_FALSE(wheel->_endSpinsButton->isVisible()) << "it would take the first tap on a prize";
 }
 
 TEST_F(WheelTest, ThePrizeCoversNoWindowOpenedMeanwhile) {
@@ -81,6 +83,16 @@ TEST_F(WheelTest, ThePrizeCoversNoWindowOpenedMeanwhile) {
     time.Advance(7);
     EXPECT_TRUE(dynamic_cast<UIModalHowItWorks *>(ScreenManager::Instance()->Current));
     EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().size(), 1);
+}
+
+TEST_F(WheelTest, ATapOnTheWheelShowsAllPrizesAtOnce) {
+    Tap(wheel->_spin5XButton);
+    time.Advance(1);
+    Tap(wheel->_endSpinsButton);
+    const auto *rewards = dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(rewards);
+    EXPECT_EQ(rewards->_rewards->count(), 5);
+    EXPECT_TRUE(wheel->_spinButton->isEnabled());
 }
 
 TEST_F(WheelTest, WhoeverLeavesBeforeTheAnswerIsToldToo) {

@@ -36,6 +36,7 @@ void UIWofCustomActions::Awake() {
     _spinButton->SetButtonActions([this] { SpinOnce(); });
     _spin5XButton->SetButtonActions([this] { Spin5XTimes(); });
     _refreshWheelButton->SetButtonActions([this] { AskForOtherPrizes(); });
+    _endSpinsButton->SetButtonActions([this] { EndSpins(); });
     _infoButton->SetButtonActions([this] {
         RequestManager::LogMetric("tapWheelOfFortuneWindowInfoButton");
         if (const GameEvent *event = Event()) EventDoors::OpenHowItWorks(*event);
@@ -44,11 +45,13 @@ void UIWofCustomActions::Awake() {
 
 void UIWofCustomActions::OnEnable() {
     _overlay->setVisible(false);
+    SetState(State::Idle); // the player may have left while the wheel was turning
     Turn(0);
 }
 
 // If the player leaves while the wheel is turning, a notice lists the prizes.
 void UIWofCustomActions::OnDisable() {
+    spins_.StopAll();
     if (!rewards_.empty()) ItemRewards::ShowNotice(std::exchange(rewards_, {}));
     state_ = State::Idle;
 }
@@ -94,6 +97,7 @@ void UIWofCustomActions::SetSpins(const GameEvent &event) {
 
 void UIWofCustomActions::SetState(State state) {
     state_ = state;
+    _endSpinsButton->setVisible(state == State::Spinning);
     if (const GameEvent *event = Event(); event && event->WheelOfFortuneData) SetSpins(*event);
 }
 
@@ -141,7 +145,8 @@ Routine<> UIWofCustomActions::IAskForPrizes(QPointer<UIWofCustomActions> panel, 
         rewards.push_back({QString::number(prize.Id), static_cast<std::uint64_t>(prize.Amount), 0});
     if (!panel || !panel->IsWaitingFor(eventId)) co_return ItemRewards::ShowNotice(rewards);
     panel->rewards_ = std::move(rewards);
-    panel->StartRoutine(panel->ShowPrizes(std::move(prizes)));
+    if (panel->_skipAnimationToggle->isOn()) co_return panel->EndSpins();
+    panel->spins_.Start(panel->SpinFor(std::move(prizes)));
 }
 
 void UIWofCustomActions::SpinWheel(SpinType type, int cost) {
@@ -149,12 +154,18 @@ void UIWofCustomActions::SpinWheel(SpinType type, int cost) {
     ::StartRoutine(IAskForPrizes(this, eventId_, type, cost));
 }
 
-Routine<> UIWofCustomActions::ShowPrizes(std::vector<WheelOfFortuneItem> prizes) {
-    if (!_skipAnimationToggle->isOn()) {
-        SetState(State::Spinning);
-        for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
-    }
+Routine<> UIWofCustomActions::SpinFor(std::vector<WheelOfFortuneItem> prizes) {
+    SetState(State::Spinning);
+    for (const WheelOfFortuneItem &prize : prizes) co_await Spin(prize);
+    EndSpins();
+}
+
+// Shows all prizes, also those for which the wheel hasn't turned yet.
+void UIWofCustomActions::EndSpins() {
+    spins_.StopAll();
+    _overlay->setVisible(false);
     SetState(State::Idle);
+    Turn(angle_);                                      // lets the hand fall back
     if (const GameEvent *event = Event()) Set(*event); // the wheel may have been replaced meanwhile
     ShowRewards();
 }
@@ -178,6 +189,12 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
     HapticsManager::SuccessHaptics();
     SetItem(*_overlayItem, &item);
     _overlay->setVisible(true);
+    constexpr int rare = 5; // percent
+    const GameEvent *event = Event();
+    const int *chance = event && event->WheelOfFortuneData
+                            ? event->WheelOfFortuneData->WheelOfFortuneChances.Find(item.SlotId)
+                            : nullptr;
+    if (chance && *chance <= rare) _glory->Shine();
     co_await Tween(0.3, QEasingCurve::OutBack, [this](double done) { _overlay->setScale(0.4 + 0.6 * done); });
     co_await Seconds(0.7);
     _overlay->setVisible(false);

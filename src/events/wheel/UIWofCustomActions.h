@@ -4,6 +4,7 @@
 #include "events/EventContent.h"
 #include "events/EventRequests.h"
 #include "items/UIDisplayAmountItem.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/Toggle.h"
@@ -21,6 +22,8 @@ class UIWofCustomActions : public EventPanel {
     SCENE_REF(QQuickItem, _hand)
     SCENE_REF(QQuickItem, _overlay) // shows the prize that was won
     SCENE_REF(UIDisplayAmountItem, _overlayItem)
+    SCENE_REF(Glory, _glory)           // around a rare prize
+    SCENE_REF(Button, _endSpinsButton) // covers the wheel while it turns
     SCENE_REF(Button, _spinButton)
     SCENE_REF(Label, _spinCost)
     SCENE_REF(Image, _spinCoin)
@@ -53,7 +56,8 @@ class UIWofCustomActions : public EventPanel {
     void SpinWheel(RequestManager::SpinType type, int cost);
     static Routine<> IAskForPrizes(QPointer<UIWofCustomActions> panel, int eventId, RequestManager::SpinType type,
                                    int cost);
-    Routine<> ShowPrizes(std::vector<WheelOfFortuneItem> prizes);
+    Routine<> SpinFor(std::vector<WheelOfFortuneItem> prizes);
+    void EndSpins();
     static Routine<> IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId, int cost);
     Routine<> ShowOtherPrizes();
     Routine<> Spin(WheelOfFortuneItem item);
@@ -67,4 +71,5 @@ class UIWofCustomActions : public EventPanel {
     State state_ = State::Idle;
     double angle_ = 0;               // degrees, clockwise
     std::vector<ItemModel> rewards_; // won, but not shown to the player yet
+    routine::Owner spins_;
 };

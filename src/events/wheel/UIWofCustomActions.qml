@@ -15,6 +15,8 @@ UIWofCustomActions {
     _hand: hand
     _overlay: won
     _overlayItem: wonItem
+    _glory: glory
+    _endSpinsButton: endSpins
     _spinButton: spin
     _spinCost: spin.priceLabel
     _spinCoin: spin.priceImage
@@ -139,6 +141,12 @@ UIWofCustomActions {
                 opacity: 0.55
                 radius: width / 2
             }
+            Glory {
+                id: glory
+                anchors.centerIn: parent
+                width: 420
+                height: 420
+            }
             ItemTile {
                 id: wonItem
                 anchors.centerIn: parent
@@ -146,6 +154,12 @@ UIWofCustomActions {
                 height: 120
             }
         }
+    }
+    ButtonControl {
+        id: endSpins
+        anchors.fill: wheel
+        visible: false
+        frame: ""
     }
     RoundButton {
         id: info
