@@ -1,9 +1,17 @@
 // Pushes about timed events.
 #include "ava/AvAGameEvent.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
+#include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/StoreEvents.h"
+#include "ui/celebration/UITriumph.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -43,6 +51,22 @@ GameEventComponent *FindProgress(Node data, Scope scope, Details details) {
     return event && event->GameEventScope == scope && event->*details ? &*(event->*details) : nullptr;
 }
 
+void ShowSuccess(const GameEvent &event, const QString &text) {
+    UINotification::ShowFeat({.title = EventAppearance::TitleOf(event),
+                              .description = text,
+                              .iconName = EventAppearance::IconOf(event),
+                              .open = [id = event.ParentEventId] { EventDoors::OpenListed(id, false); }});
+}
+
+// Tells the player when the last prize is reached. For the others, the number at the events button is enough.
+void SetPoints(Node data, GameEventComponent &progress) {
+    const bool hadAll = progress.HasGotAllRewards();
+    progress.SetPoints(ConvertJson::ToInt64(data["points"]));
+    const GameEvent &event = *FindEvent(data["id"]);
+    if (!hadAll && progress.HasGotAllRewards() && !event.IsStoreEvent() && !event.Is(EventType::PiggyBank))
+        ShowSuccess(event, ScriptLocalization::EventLastPrizeReached());
+}
+
 void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
     ForEach(json, [&tasks](Node task) {
         const auto known = std::ranges::find(tasks, ConvertJson::ToInt32(task["id"]), &GameEventExternalTask::Id);
@@ -64,7 +88,7 @@ void OnRefreshEvent(Node data) {
         FindProgress(data, ReadScope(data["scope"], Scope::UserEvent), &GameEvent::SoloDetails);
     if (!progress) return;
     const std::int64_t before = progress->Points;
-    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
+    SetPoints(data, *progress);
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
@@ -80,8 +104,15 @@ void OnRefreshAllianceEventPoints(Node data) {
     if (scope != Scope::KVKEvent && scope != Scope::SuperWonder) scope = Scope::AllianceEvent;
     GameEventComponent *progress = FindProgress(data, scope, &GameEvent::AllianceDetails);
     if (!progress) return;
-    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
+    SetPoints(data, *progress);
     GameManager::UpdateEventPoints();
+}
+
+void ShowPlace(const GameEvent &event, std::int64_t place, bool isAlliances) {
+    const QString rank = place > 0 ? ScriptLocalization::RankingPlace() + " " + Utils::FormatNumber(place) : QString();
+    const QString winner = isAlliances ? Game::m_User->AllianceName : QString();
+    if (place < 1 || place > 3) return ShowSuccess(event, (winner + "\n" + rank).trimmed());
+    UITriumph::Show({rank, (winner + "\n" + EventAppearance::TitleOf(event)).trimmed(), "leaderboards"});
 }
 
 void OnRefreshLeaderboardPrize(Node data) {
@@ -95,7 +126,9 @@ void OnRefreshLeaderboardPrize(Node data) {
         return;
     auto &progress = isAlliances ? event->AllianceDetails : event->SoloDetails;
     if (!progress) return;
-    progress->HasClaimableLeaderBoardPrize = true;
+    const bool isKnown = std::exchange(progress->HasClaimableLeaderBoardPrize, true);
+    Fields{data}("rank", progress->Rank);
+    if (!isKnown) ShowPlace(*event, progress->Rank, isAlliances);
     GameManager::UpdateEventPoints();
 }
 

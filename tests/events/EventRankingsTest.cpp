@@ -90,6 +90,16 @@ TEST_F(EventRankingsTest, TheFinalPlacesAreShownToWhoeverAwaitsThem) {
     EXPECT_EQ(Game::FindEvent(5)->SoloDetails->Rank, 1) << "its prize is what the player claims";
 }
 
+TEST_F(EventRankingsTest, APlaceIsAnnouncedOnce) {
+    Open(R"([{"id":5,"scope":"solo","type":"train","points":70,"startAt":"2020-01-01T00:00:00.000Z"}])");
+    for (const bool isNews : {true, false}) {
+        UINotification::StopShowingNotifications();
+        server.Push("onRefreshLeaderboardPrize", R"({"eventId":5,"rank":7})");
+        time.Advance(0.5);
+        EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), isNews);
+    }
+}
+
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
     server.AnswerOnce("city.leaderboardHandler.getUserEventRankings", [](Node) {
         Game::m_GameEvents.clear();

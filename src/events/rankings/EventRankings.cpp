@@ -2,6 +2,7 @@
 #include "events/EventCommands.h"
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -52,7 +53,7 @@ void GetUserSuperWonderEventRankings() { StartRoutine(IGetUserSuperWonderEventRa
 Routine<Response> IClaimLeaderboardPrizes(int eventId) {
     using Scope = GameEvent::EventScope;
     Response result;
-    std::vector<ItemModel> won;
+    bool isShown = false;
     for (const auto &[details, name] :
          {std::pair(&GameEvent::SoloDetails, "user"), std::pair(&GameEvent::AllianceDetails, "alliance")}) {
         const GameEvent *event = Game::FindEvent(eventId);
@@ -64,11 +65,13 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId) {
         const Response response = co_await ClaimEventLeaderboard(eventId, isDivided ? name : "");
         // The rankings, which tell the final place, may have arrived meanwhile.
         if (const GameEvent *now = Game::FindEvent(eventId); now && now->*details) share = *(now->*details);
-        if (response.IsOk()) std::ranges::copy(share.PrizeOfPlace(share.Rank), std::back_inserter(won));
+        if (const auto won = share.PrizeOfPlace(share.Rank); response.IsOk() && !won.empty()) {
+            ItemRewards::ShowNotice(won, ScriptLocalization::RankingPlace() + " " + Utils::FormatNumber(share.Rank));
+            isShown = true;
+        }
         if (result.Code() == 0 || !response.IsOk()) result = response;
     }
-    ItemRewards::ShowNotice(won);
-    if (won.empty() && result.IsOk()) // the player's place was not known
+    if (!isShown && result.IsOk()) // the player's place was not known
         UINotification::Show(ScriptLocalization::Success(), ScriptLocalization::AdminMessageRewardsCollected(),
                              "advisor_circle");
     co_return result;
