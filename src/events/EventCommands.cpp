@@ -1,11 +1,14 @@
 #include "events/EventCommands.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "events/shop/ShopEvent.h"
 #include "items/ItemRewards.h"
+#include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 #include <set>
 
 namespace GameManager {
@@ -100,7 +103,12 @@ void UnlockEventPass(GameEvent &event) {
 Routine<Response> BuyEventSeasonPass(int eventId) {
     const Response response = co_await RequestManager::BuyEventSeasonPass(eventId);
     if (!response.IsOk()) co_return response;
-    if (GameEvent *event = Game::FindEvent(eventId)) UnlockEventPass(*event);
+    if (GameEvent *event = Game::FindEvent(eventId)) {
+        UnlockEventPass(*event);
+        UINotification::ShowFeat({.title = EventAppearance::TitleOf(*event),
+                                  .description = ScriptLocalization::EventPassUnlocked(),
+                                  .iconName = EventAppearance::IconOf(*event)});
+    }
     co_return response;
 }
 

@@ -44,16 +44,17 @@ static void ShowItems(RowRepeater &holder, const std::vector<ItemModel> &items, 
 void UIEventRequirementListing::Set(const Step &step, std::function<void()> onLockedPass) {
     const GameEventPrize &prize = step.prize;
     const bool hasPass = step.event.HasEventPass, isPartly = prize.Claimed == Status::PartiallyClaimed;
-    const bool wasReady = isReady_, wasClaimed = isClaimed_;
+    const std::tuple before(isReady_, isClaimed_, hasPass_);
     isHeader_ = false;
     isReady_ = prize.CanClaim(hasPass) && !step.event.IsClaimOver();
     isClaimed_ = prize.Claimed == Status::Claimed;
+    hasPass_ = hasPass && prize.HasPassItems();
     isRich_ = step.event.Is(EventType::WelcomeBack) && prize.Items.size() > 2;
     reached_ = step.reached;
     emit changed();
     const std::tuple shown(step.event.Id, prize.Id, step.kvkType);
     const bool isSame = std::exchange(shown_, shown) == shown;
-    if (isSame && (isReady_ != wasReady || isClaimed_ != wasClaimed)) emit jumped();
+    if (isSame && std::tuple(isReady_, isClaimed_, hasPass_) != before) emit jumped();
     WaitTogether(QString("prize %1 %2 of event %3").arg(prize.Id).arg(step.kvkType).arg(step.event.Id), {_button});
     _title->setText(TitleOf(step));
 

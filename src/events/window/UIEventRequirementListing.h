@@ -37,12 +37,12 @@ class UIEventRequirementListing : public Component {
 
   signals:
     void changed();
-    void jumped(); // when the prize shown becomes ready or is claimed
+    void jumped(); // when the prize shown becomes ready, gets the pass items, or is claimed
 
   private:
     void SetProgress(const Step &step);
 
-    bool isHeader_ = false, isClaimed_ = false, isReady_ = false, isRich_ = false;
+    bool isHeader_ = false, isClaimed_ = false, isReady_ = false, isRich_ = false, hasPass_ = false;
     qreal reached_ = 0;
     std::tuple<int, int, QString> shown_; // event, prize and kvkType
 };
