@@ -1,5 +1,6 @@
 #include "events/shop/ShopEvent.h"
 #include "events/EventRequests.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/notices/Ask.h"
@@ -86,8 +87,15 @@ static void LockMultipleTrades() {
 static void RecordTrade(int eventId, int shopItemId, int amount) {
     ShopEvent *shop = Game::FindShopEvent(eventId);
     if (!shop) return;
-    for (ShopItemDetails &offer : shop->ShopItems)
-        if (offer.ID == shopItemId) offer.UpdateOnPurchase(amount);
+    for (ShopItemDetails &offer : shop->ShopItems) {
+        if (offer.ID != shopItemId) continue;
+        offer.UpdateOnPurchase(amount);
+        std::vector<ItemModel> bought;
+        for (const ItemDetails &item : offer.Items)
+            bought.push_back({QString::number(item.ID),
+                              static_cast<std::uint64_t>(item.Amount) * static_cast<std::uint64_t>(amount)});
+        ItemRewards::ShowNotice(bought, ScriptLocalization::ConfirmationGetItemTitle());
+    }
 }
 
 static Routine<> IShopEventTrade(int eventId, int shopItemId, int amount, QPointer<Button> button,

@@ -1,6 +1,7 @@
 #include "messaging/mail/MailCommands.h"
 #include "account/AccountEvents.h"
 #include "account/PlayerAccount.h"
+#include "items/ItemRewards.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
 #include "ui/notices/Ask.h"
@@ -138,7 +139,10 @@ void MarkSystemMessageAsRead(const std::shared_ptr<MailThreadSystemMessage> &mes
 Routine<Response> ClaimSystemMessageRewards(std::uint32_t messageId) {
     const Response response = co_await RequestManager::ClaimItemsFromSystemMessage(messageId);
     if (!response.IsOk()) co_return response;
-    if (const auto message = Game::Mail.MailThreadSystemMessages.Get(messageId)) message->IsRewardClaimed = true;
+    if (const auto message = Game::Mail.MailThreadSystemMessages.Get(messageId)) {
+        message->IsRewardClaimed = true;
+        ItemRewards::ShowNotice(message->Items);
+    }
     UpdateSystemMessage();
     RefreshInbox();
     co_return response;

@@ -1,6 +1,7 @@
 #include "store/window/UIPermanentEventStoreSection.h"
 #include "city/City.h"
 #include "events/EventTheme.h"
+#include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapEvents.h"
@@ -76,6 +77,7 @@ Routine<Response> Claim(const Fund &fund, Level level) {
     const Response response = co_await fund.claim(level);
     if (response.IsOk()) {
         fund.claimed.push_back(level);
+        ItemRewards::ShowNotice({ItemModel::Gold(fund.gold.Get(level))});
         GameManager::UpdateStorePacks();
     }
     co_return response;
