@@ -90,12 +90,15 @@ void UIEventGrindActions::SetLevel(const GameEvent &event, const GameEventCompon
                        gone = std::min(details.Points - from, length);
     const std::size_t level = step + (details.Points >= prizes[step].PointsNeeded ? 1 : 0);
     _levelText->setText(QString("%1: %2/%3").arg(Texts::Level()).arg(level).arg(prizes.size()));
-    _levelSlider->setFillAmount(length > 0 ? static_cast<double>(gone) / static_cast<double>(length) : 1);
+    _levelSlider->ShowProgress(static_cast<std::size_t>(event.Id), static_cast<int>(step),
+                               length > 0 ? static_cast<double>(gone) / static_cast<double>(length) : 1);
     _levelPointsText->setText(Utils::FormatOutOf(gone, length));
     constexpr std::size_t from2 = 6, from3 = 12, from4 = 18, from5 = 25;
     const int picture = level < from2 ? 1 : level < from3 ? 2 : level < from4 ? 3 : level < from5 ? 4 : 5;
-    _eventIcon->setSprite(
-        QString("event-icon-Grind-%1-lvl%2").arg(TermOf(event.EventTheme).toLower(), QString::number(picture)));
+    const QString sprite =
+        QString("event-icon-Grind-%1-lvl%2").arg(TermOf(event.EventTheme).toLower(), QString::number(picture));
+    if (lastEventPoints_ >= 0 && details.Points > lastEventPoints_ && _eventIcon->sprite() != sprite) _glory->Shine();
+    _eventIcon->setSprite(sprite);
 }
 
 void UIEventGrindActions::SetButtons() {

@@ -2,6 +2,7 @@
 // can also buy tokens here. Drawn by UIEventGrindActions.qml.
 #pragma once
 #include "events/EventContent.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -14,6 +15,7 @@ class UIEventGrindActions : public EventPanel {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, _eventIcon)
+    SCENE_REF(Glory, _glory) // around the icon
     SCENE_REF(Label, _levelText)
     SCENE_REF(ProgressBar, _levelSlider)
     SCENE_REF(Label, _levelPointsText)

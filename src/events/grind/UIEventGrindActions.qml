@@ -7,6 +7,7 @@ UIEventGrindActions {
     id: panel
 
     _eventIcon: icon
+    _glory: glory
     _levelText: level
     _levelSlider: bar
     _levelPointsText: points
@@ -28,6 +29,12 @@ UIEventGrindActions {
     Panel {
         anchors.fill: parent
 
+        Glory {
+            id: glory
+            anchors.centerIn: icon
+            width: 240
+            height: 240
+        }
         SpriteImage {
             id: icon
             x: 10
