@@ -42,6 +42,7 @@ void UIWindowPiggyBankEvent::Awake() {
 }
 
 void UIWindowPiggyBankEvent::OnEnable() {
+    shownStage_.reset();
     KeepFresh([this] { Set(); }, GameManager::UpdateEventPoints, GameManager::UpdateStorePacks,
               RewardedVideo::isAvailable);
     WhileActive(RewardedVideo::Rewarded.Subscribe([this] { // the coins are on their way
@@ -82,9 +83,11 @@ void UIWindowPiggyBankEvent::Set() {
     _title->setText(
         Texts::PiggyBankGenericTitle().replace("{STAGE}", QString("%1/%2").arg(stage.Stage).arg(stage.Stages)));
     _description->setText(Describe(stage, isOver));
-    _coinBar->setFillAmount(stage.IsFinishedEarly || stage.SecondMilestone < 1
-                                ? 1
-                                : static_cast<double>(stage.Points) / static_cast<double>(stage.SecondMilestone));
+    const int level = event->SoloDetails->PiggyBankLevel;
+    _coinBar->ShowProgress(static_cast<std::size_t>(event->Id), level,
+                           stage.IsFinishedEarly || stage.SecondMilestone < 1
+                               ? 1
+                               : static_cast<double>(stage.Points) / static_cast<double>(stage.SecondMilestone));
     _coinAmount->setText(stage.IsFinishedEarly ? Texts::MaxButton() : Utils::FormatNumberKilo(stage.Points));
     _firstMilestone->setText(Utils::FormatNumberKilo(stage.FirstMilestone));
     _secondMilestone->setText(Utils::FormatNumberKilo(stage.SecondMilestone));
@@ -92,6 +95,10 @@ void UIWindowPiggyBankEvent::Set() {
     _bank->setGray(isOver || stage.IsFinishedEarly);
     const QString season = EventAppearance::PictureOfSeason(event->EventTheme);
     _background->setSprite(season.isEmpty() ? "header_castle" : season);
+    if (const auto before = std::exchange(shownStage_, level); before && level > *before)
+        _glory->Shine(3); // it has been opened
+    else if (before && stage.CanBeOpened() && !isReady_)
+        _glory->Shine();
     isReady_ = stage.CanBeOpened();
     emit readyChanged();
     DisplayTimer(*event);

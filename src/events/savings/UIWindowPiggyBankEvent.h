@@ -2,6 +2,7 @@
 // stage.
 #pragma once
 #include "events/savings/PiggyBankStage.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
@@ -16,6 +17,7 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     SCENE_REF(Countdown, _timer)
     SCENE_REF(Image, _background)
     SCENE_REF(Image, _bank)
+    SCENE_REF(Glory, _glory) // around the bank
     SCENE_REF(ProgressBar, _coinBar)
     SCENE_REF(Label, _coinAmount)
     SCENE_REF(Label, _firstMilestone)
@@ -46,6 +48,7 @@ class UIWindowPiggyBankEvent : public SimpleTweenScreen {
     void DisplayTimer(const GameEvent &event);
 
     int eventId_ = 0; // 0 for whichever there is
+    std::optional<int> shownStage_;
     bool isReady_ = false;
     FrameLoop::Pending nextVideo_;
 };

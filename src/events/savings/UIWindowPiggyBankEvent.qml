@@ -11,6 +11,7 @@ UIWindowPiggyBankEvent {
     _timer: time
     _background: scene.picture
     _bank: bank
+    _glory: glory
     _coinBar: bar
     _coinAmount: coins
     _firstMilestone: first
@@ -48,6 +49,12 @@ UIWindowPiggyBankEvent {
                 color: Theme.gold
                 opacity: 0.5
                 radius: 95
+            }
+            Glory {
+                id: glory
+                anchors.centerIn: bank
+                width: 360
+                height: 360
             }
             SpriteImage {
                 id: bank
