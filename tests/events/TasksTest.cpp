@@ -104,6 +104,26 @@ TEST_F(TasksTest, ProgressIsTold) {
     EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You have finished: Train 200 troops");
 }
 
+TEST_F(TasksTest, ARowJumpsOnlyForWhatThePlayerHasDone) {
+    auto &row = Row(0);
+    int jumps = 0;
+    QObject::connect(&row, &UIEventRequirementTaskListing::jumped, &row, [&jumps] { ++jumps; });
+    GameEvent over = Event(), other = Event();
+    over.FinishDate = over.StartDate;
+    other.Id = 950;
+    TasksEventTask open = Task(2), done = open;
+    done.CurrentStatus = TasksEventTask::Status::Completed;
+    row.Set(open, Event());
+    row.Set(open, over);
+    EXPECT_EQ(jumps, 0) << "it was missed";
+    row.Set(open, Event());
+    row.Set(done, other);
+    EXPECT_EQ(jumps, 0) << "the row shows another event's task";
+    row.Set(open, Event());
+    row.Set(done, Event());
+    EXPECT_EQ(jumps, 1);
+}
+
 // The hidden list of an open day still creates rows while it returns to its start.
 TEST_F(TasksTest, ALockedDayCanFollowALongerOne) {
     auto &tasks = Event().TasksEventTasks;

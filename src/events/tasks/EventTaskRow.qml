@@ -16,6 +16,13 @@ UIEventRequirementTaskListing {
     _claimedStatus: claimed
     implicitHeight: 68 + Math.max(58, tiles.height)
 
+    onJumped: jump.restart()
+
+    Jump {
+        id: jump
+        who: row
+        size: 1.04
+    }
     Card {
         anchors.fill: parent
     }

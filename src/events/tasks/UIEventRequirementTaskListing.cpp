@@ -18,7 +18,11 @@ TaskPointsAppearance AppearanceOfPoints(const GameEvent &event) {
 // After the event, a task can no longer be done.
 static bool IsOver(const GameEvent &event) { return event.State() == GameEvent::EventState::Finished; }
 
-void UIEventRequirementTaskListing::SetState(State state, std::int64_t progress, std::int64_t target) {
+void UIEventRequirementTaskListing::SetState(std::pair<int, int> task, State state, std::int64_t progress,
+                                             std::int64_t target) {
+    const bool isSame = std::exchange(task_, task) == task;
+    const State before = std::exchange(state_, state);
+    if (isSame && state > std::max(before, State::Missed)) emit jumped();
     setOpacity(state == State::Collected ? 0.6 : 1);
     _button->setVisible(state == State::Completed);
     _goButton->setVisible(state == State::InProgress);
@@ -44,7 +48,8 @@ void UIEventRequirementTaskListing::SetRewards(const std::vector<ItemModel> &ite
 void UIEventRequirementTaskListing::Set(const TasksEventTask &task, const GameEvent &event) {
     WaitTogether(QString("task %1 of event %2").arg(task.Id).arg(event.Id), {_button});
     _title->setText(EventTaskDescription(task.TaskQuestRequirements));
-    SetState(task.IsCollected()             ? State::Collected
+    SetState({event.Id, task.Id},
+             task.IsCollected()             ? State::Collected
              : task.IsAvailableForCollect() ? State::Completed
              : IsOver(event)                ? State::Missed
                                             : State::InProgress,
@@ -71,7 +76,8 @@ void UIEventRequirementTaskListing::Set(const GameEventExternalTask &task, const
     const QString title = task.GetExternalTaskTitle(); // empty for tasks newer than the texts
     _title->setText(title.isEmpty() ? EventAppearance::TitleOf(event) : title);
     const bool isDone = task.Progress >= task.Requirement.Times;
-    SetState(task.Status == Collected                                  ? State::Collected
+    SetState({event.Id, task.Id},
+             task.Status == Collected                                  ? State::Collected
              : task.Status != NotStarted && (isDone || !IsOver(event)) ? State::Completed
              : IsOver(event)                                           ? State::Missed
                                                                        : State::InProgress,

@@ -23,10 +23,16 @@ class UIEventRequirementTaskListing : public Component {
     void Set(const TasksEventTask &task, const GameEvent &event);
     void Set(const GameEventExternalTask &task, const GameEvent &event);
 
+  signals:
+    void jumped(); // when the task shown is done, or its reward is collected
+
   private:
     enum class State { InProgress, Missed, Completed, Collected };
-    void SetState(State state, std::int64_t progress, std::int64_t target);
+    void SetState(std::pair<int, int> task, State state, std::int64_t progress, std::int64_t target);
     void SetRewards(const std::vector<ItemModel> &items, const GameEvent *pointsOf, int points);
+
+    std::pair<int, int> task_; // the ids of the event and the task shown
+    State state_ = State::InProgress;
 };
 
 // The points of a tasks event have a name and a picture for each season.

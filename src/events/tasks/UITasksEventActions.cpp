@@ -63,9 +63,11 @@ void UITasksEventActions::SetDay(const GameEvent &event) {
     if (!isOpen) return SetPreview(event, tasks); // the hidden list keeps its rows, and so their tasks
     tasks_ = std::move(tasks);
     _timerText->Stop();
-    _tasks->Fill<UIEventRequirementTaskListing>(tasks_.size(), [this](UIEventRequirementTaskListing &row, int i) {
-        if (const GameEvent *shown = Game::FindEvent(eventId_)) row.Set(tasks_[static_cast<std::size_t>(i)], *shown);
-    });
+    _tasks->Fill<UIEventRequirementTaskListing>(KeysOf(tasks_, &TasksEventTask::Id),
+                                                [this](UIEventRequirementTaskListing &row, int i) {
+                                                    if (const GameEvent *shown = Game::FindEvent(eventId_))
+                                                        row.Set(tasks_[static_cast<std::size_t>(i)], *shown);
+                                                });
 }
 
 // Total rewards of a day that hasn't started yet.
