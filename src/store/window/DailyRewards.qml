@@ -9,6 +9,7 @@ UIDailyRewards {
     _description: description
     _itemDisplay: item
     _handedOver: flying
+    _glory: glory
     _collectButton: collect
     _watchAdButton: watch
     implicitWidth: 386
@@ -52,6 +53,12 @@ UIDailyRewards {
         kind: ButtonControl.Purple
         icon: "video"
         text: "×2"
+    }
+    Glory {
+        id: glory
+        anchors.centerIn: card
+        width: 280
+        height: 280
     }
     ItemTile {
         id: flying

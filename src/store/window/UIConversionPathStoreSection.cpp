@@ -47,7 +47,9 @@ void Claim(Button *button) {
         const Response response = co_await RequestManager::ICollectConversionPathRewards();
         LogMetric({{"action", "claim"}, {"actionStatus", response.Code()}});
         if (response.IsOk())
-            UINotification::Show(Texts::Success(), Texts::AdminMessageRewardsCollected(), "advisor_circle");
+            UINotification::ShowFeat({.title = Texts::Success(),
+                                      .description = Texts::AdminMessageRewardsCollected(),
+                                      .iconName = "advisor_circle"});
         co_return response;
     };
     Ask(button, claim()); // a push brings the next step

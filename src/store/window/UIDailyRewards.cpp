@@ -84,6 +84,7 @@ Routine<> UIDailyRewards::IHandOver(int times) {
         _handedOver->setRotation(0);
         _handedOver->setOpacity(1);
         _handedOver->setVisible(true);
+        _glory->Sparkle();
         co_await Tween(0.3, QEasingCurve::OutBack, [this, start, middle](double t) {
             _handedOver->setX(start + (middle - start) * t);
             _handedOver->setScale(1 + 0.2 * t);

@@ -2,6 +2,7 @@
 #pragma once
 #include "items/UIDisplayAmountItem.h"
 #include "platform/Component.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Label.h"
 
 class UIDailyRewards : public Component {
@@ -10,6 +11,7 @@ class UIDailyRewards : public Component {
     SCENE_REF(Label, _description)
     SCENE_REF(UIDisplayAmountItem, _itemDisplay)
     SCENE_REF(UIDisplayAmountItem, _handedOver) // animated when collected
+    SCENE_REF(Glory, _glory)                    // around it
     SCENE_REF(Button, _collectButton)
     SCENE_REF(Button, _watchAdButton)
 
