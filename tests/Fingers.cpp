@@ -16,22 +16,36 @@ void Fingers::Tap(QPointF at, int finger) {
     Release(finger);
 }
 
+void Fingers::AtOnce(const std::function<void()> &deeds) {
+    isCollecting_ = true;
+    deeds();
+    isCollecting_ = false;
+    Send();
+}
+
 void Fingers::Cancel() {
     down_.clear();
     QWindowSystemInterface::handleTouchCancelEvent<Now>(&window_, &display_);
 }
 
-void Fingers::Send(int finger, QEventPoint::State what, QPointF at) {
+void Fingers::Change(int finger, QEventPoint::State what, QPointF at) {
     down_[finger] = at;
+    changes_[finger] = what;
+    if (!isCollecting_) Send();
+}
+
+void Fingers::Send() {
     QList<QWindowSystemInterface::TouchPoint> points;
     for (const auto &[id, place] : down_) {
         QWindowSystemInterface::TouchPoint point;
         point.id = id;
-        point.state = id == finger ? what : QEventPoint::Stationary;
+        point.state = changes_.contains(id) ? changes_[id] : QEventPoint::Stationary;
         point.area = {window_.mapToGlobal(place), QSizeF(1, 1)};
         points << point;
     }
-    if (what == QEventPoint::Released) down_.erase(finger);
+    for (const auto &[id, what] : changes_)
+        if (what == QEventPoint::Released) down_.erase(id);
+    changes_.clear();
     QWindowSystemInterface::handleTouchEvent<Now>(&window_, &display_, points);
 }
 

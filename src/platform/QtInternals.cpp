@@ -58,10 +58,17 @@ QQuickItem *HeldItem(QQuickItem &scene) {
     return finger ? qobject_cast<QQuickItem *>(finger->exclusiveGrabber) : nullptr;
 }
 
-void ReleaseHeldItem(QQuickItem &scene) { TouchesOf(scene)->cancelTouchMouseSynthesis(); }
+void ReleaseHeldItem(QQuickItem &scene) {
+    HeldItem(scene)->ungrabMouse(); // otherwise a button stays pressed
+    TouchesOf(scene)->cancelTouchMouseSynthesis();
+}
 
 bool IsDown(const QPointerEvent &event, int finger) {
-    return QPointingDevicePrivate::get(event.pointingDevice())->queryPointById(finger);
+    const auto &fingers = QPointingDevicePrivate::get(event.pointingDevice())->activePoints;
+    const auto isLeaving = [](const auto &one) { return one.eventPoint.state() == QEventPoint::Released; };
+    const auto found = fingers.find(finger);
+    return found != fingers.end()
+           && (!isLeaving(found.value()) || std::ranges::count_if(fingers.values(), isLeaving) == 1);
 }
 
 static QQuickItemViewPrivate &Insides(QQuickItemView &list) {

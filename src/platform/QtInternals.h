@@ -35,8 +35,8 @@ QList<QQuickItem *> ItemsAt(QPointerEvent &event, int finger, QQuickItem &scene)
 int HoldingFinger(QQuickItem &scene);
 QQuickItem *HeldItem(QQuickItem &scene);
 void ReleaseHeldItem(QQuickItem &scene);
-// false if the finger has left the screen before a list passes its touch on, which the event doesn't tell. If it fails,
-// buttons stay pressed.
+// false if the finger has left the screen before a list passes its touch on, which the event doesn't tell; or if it is
+// leaving together with another one, as the list may not pass on its end then. If it fails, buttons stay pressed.
 bool IsDown(const QPointerEvent &event, int finger);
 
 // The model whose signals tell which rows the list makes, reuses and gives back. The list itself has none. If it fails,

@@ -1,5 +1,7 @@
 #include "Fingers.h"
 #include "GameScene.h"
+#include "account/AccountDoors.h"
+#include "account/profile/UIModalPlayerProfile.h"
 #include "alliances/AllianceDoors.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
@@ -323,6 +325,39 @@ TEST_F(TapsTest, APressedButtonIsForTheRowThatTheFingerCameDownOn) {
         Pass(40);
         EXPECT_EQ(accepted(), pause > 10 ? 1u : 0u);
     }
+}
+
+TEST_F(TapsTest, NoButtonStaysPressedWithoutAFinger) {
+    isServerMoody = false;
+    EnterGame();
+    AllianceDoors::OpenAlliance(AllianceWindowType::AllianceApplicants);
+    Pass(40);
+    const auto *row = Component::FindFirst<UIComponentRecruitmentUser>();
+    const QPointF button = MiddleOf(*row->_actionButton), beside = MiddleOf(*row->_expiresIn);
+    fingers.Press(beside, 0);
+    fingers.AtOnce([&] {
+        fingers.Release(0);
+        fingers.Press(button, 1);
+    });
+    fingers.Release(1);
+    EXPECT_FALSE(Button::IsAnyHeld) << "one leaves when the other comes";
+    Pass(40);
+    fingers.Press(button, 1);
+    fingers.Press(beside, 0);
+    fingers.AtOnce([&] {
+        fingers.Release(0);
+        fingers.Release(1);
+    });
+    EXPECT_FALSE(Button::IsAnyHeld) << "both leave";
+    Pass(40);
+    AccountDoors::OpenUserMenu(4712);
+    Pass(40);
+    fingers.Press({225, 780}, 0);
+    EXPECT_TRUE(Button::IsAnyHeld) << "behind the window, which it closes";
+    fingers.Press(MiddleOf(*Component::FindFirst<UIModalPlayerProfile>()->_header), 1);
+    fingers.Release(1);
+    fingers.Release(0);
+    EXPECT_FALSE(Button::IsAnyHeld) << "the other finger took its place";
 }
 
 TEST_F(TapsTest, AFingerStaysWithItsRowWhenOthersGo) {

@@ -45,23 +45,23 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
         movedTo_ = event.point(0).scenePosition();
         if (event.isBeginEvent()) began_ = movedTo_;
     }
-    const bool isNew = event.spontaneous(); // otherwise, a list passes it on
-    if (isNew && std::ranges::count(event.points(), QEventPoint::Released, &QEventPoint::state)) Taps::OnRelease();
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);
-    if (finger == event.points().end()) return true;
-    const int id = finger->id();
-    if (isNew) {
-        Taps::OnTouch(finger->scenePosition());
-        const QList<QQuickItem *> there = QtInternals::ItemsAt(event, id, stage_);
-        if (CatchesList(there)) Taps::OnCatch();
-        ReleasePanel(stage_);
-        LeaveOutResting(event, there, stage_); // `finger` is no longer valid
+    const bool isPress = finger != event.points().end();
+    if (!event.spontaneous()) {
+        // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
+        // would take the end of this touch for the end of both; and the finger may have left the screen by then.
+        const int holding = QtInternals::HoldingFinger(stage_);
+        if (holding != -1 && !event.pointById(holding)) return false;
+        return !isPress || QtInternals::IsDown(event, finger->id());
     }
-    // A list passes a touch on late and separately, as the finger may scroll. If another finger holds a button, Qt
-    // would take the end of this touch for the end of both; and the finger may have left the screen by then.
-    const int holding = QtInternals::HoldingFinger(stage_);
-    if (holding != -1 && !event.pointById(holding)) return false;
-    return QtInternals::IsDown(event, id);
+    if (std::ranges::count(event.points(), QEventPoint::Released, &QEventPoint::state)) Taps::OnRelease();
+    if (!isPress) return true;
+    Taps::OnTouch(finger->scenePosition());
+    const QList<QQuickItem *> there = QtInternals::ItemsAt(event, finger->id(), stage_);
+    if (CatchesList(there)) Taps::OnCatch();
+    ReleasePanel(stage_);
+    LeaveOutResting(event, there, stage_);
+    return true;
 }
 
 bool TouchFilter::IsSwipe() const {
