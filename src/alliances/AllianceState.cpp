@@ -69,10 +69,10 @@ static QString DeclinedKey(int allianceId) {
     return QString("invitationDeclined_%1_%2").arg(m_User->Id).arg(allianceId);
 }
 void DeclineInvitation(int allianceId) {
-    Preferences::Plain().Set(DeclinedKey(allianceId), static_cast<int>(Utils::ToUnixTime(ServerNow())));
+    Preferences::Plain().Set(DeclinedKey(allianceId), QString::number(Utils::ToUnixTime(ServerNow())));
 }
 bool IsInvitationDeclined(int allianceId, DateTime written) {
-    const int declined = Preferences::Plain().GetInt(DeclinedKey(allianceId));
+    const qint64 declined = Preferences::Plain().GetText(DeclinedKey(allianceId)).toLongLong();
     return declined != 0 && written <= Utils::FromUnixTime(declined);
 }
 

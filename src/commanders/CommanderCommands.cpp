@@ -415,7 +415,7 @@ Routine<Response> EquipSupply(CommanderSupplyItem supply, int slotId, std::uint3
     const Response response =
         co_await RequestManager::EquipSupplyIEnum(supply.ItemId, supply.CurrentLevel, slotId, commanderId);
     if (!response.IsOk()) co_return response;
-    int finishAt = -1;
+    std::int64_t finishAt = -1;
     Fields{response.Message()}("finishAt", finishAt);
     Game::EquipSupplyItem(supply, slotId, commanderId, finishAt);
     OnRefreshEquipmentOrSupply();

@@ -32,7 +32,7 @@ bool CommanderEquipmentItem::IsUpgradeAvailable() const {
 }
 
 // Its bonuses end with it.
-static void AnnounceEndOfSupply(int finishAt) {
+static void AnnounceEndOfSupply(std::int64_t finishAt) {
     Game::ScheduleEvent(Utils::FromUnixTime(finishAt), GameManager::OnRefreshEquipmentOrSupply);
 }
 
@@ -153,7 +153,7 @@ CommanderSupplyItem *FindRunningSupply(int supplyId, int level) {
     });
 }
 
-void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt) {
+void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, std::int64_t finishAt) {
     AnnounceEndOfSupply(finishAt);
     CommanderSupplyItem *worn = FindWornSupply(slotId, commanderId);
     const bool isEqual = worn && worn->ItemId == supply.ItemId && worn->CurrentLevel == supply.CurrentLevel;

@@ -27,7 +27,7 @@ class CommanderEquipmentItem : public CommanderOwnedItem {
 
 class CommanderSupplyItem : public CommanderOwnedItem {
   public:
-    int FinishAt = -1; // Unix seconds on the servers' clock; -1 before it is used
+    std::int64_t FinishAt = -1; // Unix seconds on the servers' clock; -1 before it is used
 
     void Read(Node json);
     const SupplyItem *GetItemDefinition() const;
@@ -81,7 +81,7 @@ void UpdateSupplyState(int supplyId, int amount, int level = 1);
 // A running one that is in no slot. There is at most one of each type and level, and it is used before an unused one.
 CommanderSupplyItem *FindRunningSupply(int supplyId, int level);
 // Puts one into a slot. Another one there is taken out and keeps running; an equal one there just runs longer.
-void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, int finishAt);
+void EquipSupplyItem(CommanderSupplyItem supply, int slotId, std::uint32_t commanderId, std::int64_t finishAt);
 void UnEquipSupplyItem(int slotId, std::uint32_t commanderId);             // whatever is there by now
 void CraftSupply(int supplyId, const OrderedMap<int, int> &itemsConsumed); // by level
 void ClearExpiredSupplies();

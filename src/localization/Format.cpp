@@ -314,7 +314,7 @@ QString FormatTimeIndicator(double seconds) { return QString::number(RoundUpToMi
 
 static std::int64_t ServerUnixTime() { return ToUnixTime(Game::ServerNow()); }
 
-int GetRemainingTime(int finishAt) { return static_cast<int>(finishAt - ServerUnixTime()); }
+int GetRemainingTime(std::int64_t finishAt) { return static_cast<int>(finishAt - ServerUnixTime()); }
 
 std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt) {
     return static_cast<std::uint32_t>(std::max<std::int64_t>(finishAt - ServerUnixTime(), 0));

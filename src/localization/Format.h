@@ -58,7 +58,7 @@ QString FormatTimeFriendlyShort(double seconds);            // the same, but 0 M
 QString FormatTimeIndicator(double seconds);                // only the number
 
 // Relative to the servers' time
-int GetRemainingTime(int finishAt); // negative once the time has passed
+int GetRemainingTime(std::int64_t finishAt); // negative once the time has passed
 std::uint32_t GetRemainingTimeFromUInt(std::uint32_t finishAt);
 std::uint32_t GetTimeLeft(DateTime expireAt);
 QString GetTimeNow(); // the servers' time in the player's time zone: 5 Mar - 14:07

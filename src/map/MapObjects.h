@@ -93,7 +93,7 @@ class GatherPointCacheResource : public MapCacheResource {
 
     int ResourceQuantity = -1;
     std::vector<int> Items;
-    int ExpireAt = 0;
+    std::int64_t ExpireAt = 0;
     std::uint64_t MonumentId = 0;
 };
 
@@ -110,7 +110,7 @@ class GatheringCacheResource : public MapCacheResource {
     std::vector<int> Items;
     int WatchtowerLevel = 0;
     DateTime StartTime;
-    int ExpireAt = 0;
+    std::int64_t ExpireAt = 0;
     std::uint64_t MonumentId = 0;
 };
 

@@ -153,7 +153,7 @@ void ReadChapters(Node value) {
 void ReadQuestRefresh(Node value) {
     PlayerQuests &quests = Game::Quests;
     quests.dateForDailyQuestsRefresh = quests.dateForAllianceQuestsRefresh = quests.dateForVipQuestsRefresh =
-        Utils::FromUnixTime(ToInt32(value["refreshAt"]));
+        Utils::FromUnixTime(ToInt64(value["refreshAt"]));
 }
 
 template<auto PlayerQuests::*quests> void ReadQuests(Node value) {

@@ -128,6 +128,7 @@ TEST_F(Format, TimeIsLeftByTheServersClock) {
     time.SetUtc(Utils::FromUnixTime(1'700'000'000) + 500ms);
     Game::m_TimeOffset = 100s;
     EXPECT_EQ(Utils::GetRemainingTime(1'700'000'090), -10);
+    EXPECT_EQ(Utils::GetRemainingTime(2'200'000'000), 499'999'900) << "after 2038";
     EXPECT_EQ(Utils::GetRemainingTimeFromUInt(1'700'000'090), 0u);
     EXPECT_EQ(Utils::GetRemainingTimeFromUInt(4'000'000'000), 2'299'999'900u);
     EXPECT_EQ(Utils::GetTimeLeft(Utils::FromUnixTime(1'700'000'110)), 9u);

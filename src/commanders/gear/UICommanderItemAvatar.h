@@ -57,7 +57,7 @@ class UICommanderItemAvatar : public Button {
         QString caption = {}, count = {};
         int badge = 0;
         bool canUpgrade = false, isLocked = false, isEmpty = false;
-        int finishAt = 0; // of a running supply
+        std::int64_t finishAt = 0; // of a running supply
         QString medal = {};
         bool isOfSet = false, isSupplySlot = false;
     };

@@ -75,10 +75,7 @@ void UIModalGather::Show(const WorldTile &tile) {
                 : resource == Kind::Monument                   ? ViewType::Monument
                 : tile.TileSpriteType == TileSpriteType::Wagon ? ViewType::AvA
                                                                : ViewType::Resource;
-    expireAt_ = center      ? static_cast<int>(center->ExpireAt)
-                : gathering ? gathering->ExpireAt
-                : point     ? point->ExpireAt
-                            : 0;
+    expireAt_ = center ? center->ExpireAt : gathering ? gathering->ExpireAt : point ? point->ExpireAt : 0;
     const bool isMonument = _viewType == ViewType::Monument;
     _monumentConfig = isMonument ? Game::ResourceTilesConfig.Find(tile.cacheResource->MapResourceId, 1) : nullptr;
     if (isMonument && !_monumentConfig) return BaseScreen::CloseAround(*this);
@@ -89,7 +86,7 @@ void UIModalGather::Show(const WorldTile &tile) {
     if (isMonument && isNew) AskMonument(gathering ? gathering->MonumentId : point ? point->MonumentId : 0);
 
     const bool hasExpiry = isMonument || center;
-    const bool isOver = expireAt_ > 0 && Utils::GetRemainingTimeFromUInt(static_cast<std::uint32_t>(expireAt_)) < 1;
+    const bool isOver = expireAt_ > 0 && Utils::GetRemainingTime(expireAt_) < 1;
     _expireTimer->Stop(hasExpiry && isOver ? Texts::ExpiredAllianceGift() : QString());
     if (hasExpiry && expireAt_ > 0 && !isOver)
         _expireTimer->CountTo(

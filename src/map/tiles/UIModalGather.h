@@ -56,7 +56,7 @@ class UIModalGather : public TilePanel {
     MapRecord shown_; // the tile's record, which a change on the map replaces
     ViewType _viewType = ViewType::Resource;
     const TileBonus *_monumentConfig = nullptr; // null for other tiles
-    int expireAt_ = 0;
+    std::int64_t expireAt_ = 0;
     TileRewards rewards_;
     FrameLoop::Ticker timer_;
 };
