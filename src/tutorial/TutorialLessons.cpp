@@ -380,7 +380,7 @@ TutorialModule AttackMonster() {
               .text = OnboardingWaitForAttack,
               .isDone = IsFightOver,
               .begin = FollowArmy,
-              .resultSeconds = 2},
+              .resultSeconds = 2.5},
              {.id = TapOnTownButton,
               .text = FightResultText,
               .target = ViewSwitch,

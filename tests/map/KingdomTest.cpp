@@ -10,6 +10,7 @@
 #include "marches/own/UIModalMarchDetails.h"
 #include "overlay/MapUIView.h"
 #include "practice/Armies.h"
+#include "practice/Mailbox.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -19,6 +20,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
 #include "ui/theme/Theme.h"
 #include <QCoreApplication>
 #include <QMouseEvent>
@@ -289,6 +291,24 @@ TEST_F(KingdomTest, ArmiesClashWithTheMonsterThatTheyAttackUntilItIsBeaten) {
         Stand<WonderCacheResource>(place, {{"type", 27}, {"status", "contested"}, {"kingId", king}});
         send(March::Type::Attack, 2.5);
         EXPECT_EQ(clashes.IsAny(), king != 0) << "free buildings are taken without a fight";
+    }
+}
+
+TEST_F(KingdomTest, TheOutcomeOfAFightWaitsWhileTheMapShowsIt) {
+    if (!PerformanceManager::CanUseParticles()) GTEST_SKIP() << "not on slow devices";
+    for (const bool isInSight : {true, false}) {
+        UINotification::StopShowingNotifications();
+        const DisplayPosition place =
+            Game::m_Kingdoms.GetKingdomDisplayGridPosition(isInSight ? home : home + QPoint(100, 0));
+        practice::DeliverReport(server, "monsterAttack",
+                                {{"result", "victory"},
+                                 {"location", {{"x", place.x}, {"y", place.y}}},
+                                 {"monster", {{"level", 3}, {"type", 1}}}});
+        const auto isTold = [] { return UINotification::Instance()->_notification->isVisible(); };
+        time.Advance(1);
+        EXPECT_EQ(isTold(), !isInSight);
+        time.Advance(1);
+        EXPECT_TRUE(isTold());
     }
 }
 

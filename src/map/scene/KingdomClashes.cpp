@@ -52,7 +52,7 @@ void KingdomClashes::OnChange(const WorldTile &before) {
 }
 
 void KingdomClashes::Draw(GridPosition origin, const Paint &paint) {
-    constexpr double duration = 1.5, fall = 0.7; // seconds
+    constexpr double fall = 0.7; // seconds
     using KingdomPictures::Find, KingdomPictures::Picture;
     static const Picture &dust = *Find("map_dust"), &smoke = *Find("map_smoke"), &flames = *Find("map_flames"),
                          &flash = *Find("map_blow");

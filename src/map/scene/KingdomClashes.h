@@ -8,6 +8,8 @@ class WorldTile;
 
 class KingdomClashes {
   public:
+    static constexpr double duration = 1.5; // seconds
+
     void Begin(const MarchCacheResource &army); // unless it doesn't attack; call it when the army arrives
     void OnChange(const WorldTile &before);     // call it when a tile has changed
     void Clear() { clashes_.clear(); }

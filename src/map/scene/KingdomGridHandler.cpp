@@ -125,7 +125,7 @@ void KingdomGridHandler::OnEnable() {
     }));
     WhileActive(MarchManager::MarchArrived.Subscribe([this](const MarchManager::MarchRecord &march) {
         const GridPosition place = march->Way.To();
-        if (!_scenery->inSight.contains(InView(place)) || GameManager::IsBehindLargeScreen()) return;
+        if (!IsInSight(place)) return;
         HighlightTile(place, 3);
         if (!IsFar()) _scenery->clashes.Begin(*march);
     }));
@@ -141,6 +141,14 @@ void KingdomGridHandler::OnDisable() {
 
 QPointF KingdomGridHandler::GridAt(QPointF viewPoint) const {
     return WorldToGrid((viewPoint - position()) / scale()) + QPointF(origin_);
+}
+
+bool KingdomGridHandler::IsInSight(GridPosition tile) const {
+    return IsActive() && _scenery->inSight.contains(InView(tile)) && !GameManager::IsBehindLargeScreen();
+}
+
+bool KingdomGridHandler::ShowsFightsAt(GridPosition tile) const {
+    return IsInSight(tile) && !IsFar() && PerformanceManager::CanUseParticles();
 }
 
 QRectF KingdomGridHandler::PlaceOf(GridPosition tile) const {

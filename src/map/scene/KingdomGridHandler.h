@@ -60,6 +60,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QRectF PlaceOf(GridPosition tile) const; // with its object, in the item's coordinates
 
     void HighlightTile(GridPosition tile, int nrOfTimes);
+    bool ShowsFightsAt(GridPosition tile) const; // whether players see armies fight there
     // On the battlefield: tiles that lava threatens pulse red, and about every second tile that it covers burns. Not in
     // use, because the servers never send the lava's position.
     void SetLava(GridPosition tile, LavaWarningType state);
@@ -96,6 +97,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void Add(GridPosition position);
     void Fit(const Tile &tile) const;
     bool IsFar() const { return scale() < 0.24; } // shows no details then
+    bool IsInSight(GridPosition tile) const;
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - QPointF(origin_)); }
     QPointF InView(GridPosition tile) const { return GridHelperClass::GridToWorld(tile - origin_); }

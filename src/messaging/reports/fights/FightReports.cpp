@@ -1,14 +1,17 @@
 #include "messaging/reports/fights/FightReports.h"
 #include "bonuses/Bonuses.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
@@ -99,16 +102,31 @@ MailThreadReport::Heading ReportFight::GetHeading() const {
             GetLightBattleStatus()};
 }
 
+// Shows the outcome once the map no longer shows the fight.
+static Routine<> IShowOutcome(UIComponentNotification::Content notice) {
+    bool isOver = false; // the session, and with it its news
+    const Subscription reset = GameManager::OnResetData.Subscribe([&isOver] { isOver = true; });
+    co_await Seconds(KingdomClashes::duration);
+    if (!isOver) UINotification::ShowWithAction(std::move(notice));
+}
+
 void ReportFight::ShowNotice() const {
     if (!IsFromKnownKingdom()) return;
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
-    UINotification::ShowWithAction({.title = ResultText(IsWinner) + " " + WithoutMarkup(GetNoticeTitle()),
-                                    .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
-                                    .iconName = GetListIcon(),
-                                    .rewards = std::move(prizes),
-                                    .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
+    UIComponentNotification::Content notice{
+        .title = ResultText(IsWinner) + " " + WithoutMarkup(GetNoticeTitle()),
+        .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
+        .iconName = GetListIcon(),
+        .rewards = std::move(prizes),
+        .isFeat = IsWinner == ReportBattleResult::Win && GameTutorial::IsGameTutorialActive(), // the first of all
+        .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }};
+    const auto *map = KingdomGridHandler::IfAny();
+    if (map && map->ShowsFightsAt(PlaceOfFight()))
+        StartRoutine(IShowOutcome(std::move(notice)));
+    else
+        UINotification::ShowWithAction(std::move(notice));
 }
 
 // ---- Between players

@@ -54,6 +54,7 @@ class ReportFight : public MailThreadReport {
     void ShowNotice() const override;
     virtual QString GetNoticeTitle() const { return GetTitle(); } // after the outcome
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
+    virtual GridPosition PlaceOfFight() const = 0;
 };
 
 class ReportBattle : public ReportFight {
@@ -103,6 +104,7 @@ class ReportBattle : public ReportFight {
     QString GetBody() const override;
     QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
     UIComponentNotification::Rewards GetPrizes() const override;
+    GridPosition PlaceOfFight() const override { return BattleReport2DCoords; }
 
   private:
     void ReadArmy(Node json, Army &army);
@@ -125,6 +127,7 @@ class ReportFort : public ReportFight {
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override;
+    GridPosition PlaceOfFight() const override { return Place; }
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
@@ -151,6 +154,7 @@ class ReportMonsterAttack : public ReportFight {
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override { return ItemRewards::Name(LootItems); }
+    GridPosition PlaceOfFight() const override { return Place(); }
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
