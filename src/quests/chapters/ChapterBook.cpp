@@ -8,6 +8,7 @@
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "quests/QuestTexts.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
@@ -126,10 +127,13 @@ Routine<> IClaimTask(int chapterId, int taskId, QPointer<Button> button) {
 // After the last one, closes the book and the screens behind it.
 void GoToNextChapter(int chapterId, const OpenScreens &own) {
     if (chapterId != Game::Quests.CurrentChapterBookIndex) return;
-    if (Game::ChapterBookDefinitions.Contains(chapterId + 1))
+    if (Game::ChapterBookDefinitions.Contains(chapterId + 1)) {
         ++Game::Quests.CurrentChapterBookIndex;
-    else
+    } else {
         own.Close();
+        UITriumph::Show({ScriptLocalization::ChapterBookFinishedTitle(), ScriptLocalization::ChapterBookFinishedText(),
+                         "war_scrolls"});
+    }
     Game::UpdateCurrentChapterAllTasksCounters();
     UpdateChapterBookData();
 }

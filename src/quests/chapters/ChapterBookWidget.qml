@@ -11,7 +11,13 @@ UIChapterBookWidget {
     _chapterTitleLabel: title
     implicitWidth: plate.implicitWidth
     implicitHeight: plate.implicitHeight
+    onProgressed: jump.restart()
 
+    Jump {
+        id: jump
+        who: plate
+        size: 1.08
+    }
     AdvisorPlate {
         id: plate
         width: Math.min(book.width, Math.max(number.implicitWidth, title.implicitWidth) + 70)

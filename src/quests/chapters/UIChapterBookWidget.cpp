@@ -35,10 +35,13 @@ void UIChapterBookWidget::RefreshWidget() {
     const bool isShown = Game::GameLoaded && chapter && Game::IsChapterBookActive();
     _adviserButton->setVisible(isShown);
     _button->setVisible(isShown);
+    const auto before = std::exchange(shown_, {});
     if (!isShown) return;
     const auto &tasks = chapter->ChapterBookTasks;
     const auto done = std::ranges::count_if(
         tasks, [](const ChapterBookTask &task) { return task.TaskIsCompleted || task.TaskIsClaimed; });
+    shown_ = {chapter->ID, done};
+    if (shown_.first == before.first && shown_.second > before.second) emit progressed();
     _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
     _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());

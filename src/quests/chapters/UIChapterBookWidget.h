@@ -16,6 +16,9 @@ class UIChapterBookWidget : public Component {
   public:
     void RefreshWidget();
 
+  signals:
+    void progressed(); // another task is done
+
   protected:
     void Awake() override;
     void OnEnable() override;
@@ -26,4 +29,5 @@ class UIChapterBookWidget : public Component {
     Routine<> IPointAtBook();
 
     FrameLoop::Pending check_;
+    std::pair<int, std::ptrdiff_t> shown_; // the chapter, and how many of its tasks are done
 };

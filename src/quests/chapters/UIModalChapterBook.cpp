@@ -104,7 +104,7 @@ void UIModalChapterBook::OnEnable() {
 void UIModalChapterBook::SetData() {
     const ChapterBook *current = Game::CurrentChapter();
     if (!current || !Game::m_User) return;
-    const bool isNew = current->ID != chapter_.ID;
+    const bool isNew = current->ID != chapter_.ID, isNext = isNew && chapter_.ID > 0;
     chapter_ = *current;
     canOpenChest_ = chapter_.IsChapterCompleted() && !chapter_.IsChapterCompletedAndClaimed;
     _chapterTitle->setText(chapter_.GetChapterBookTitle());
@@ -118,6 +118,9 @@ void UIModalChapterBook::SetData() {
         });
     if (isNew) ShowWhatIsNext();
     emit changed();
+    if (!isNext) return;
+    _scroller->FlyIn();
+    emit turned();
 }
 
 // Scrolls to the first collectable task or else the first open one, which may be out of sight below completed tasks.

@@ -41,6 +41,7 @@ class UIModalChapterBook : public SimpleTweenScreen {
 
   signals:
     void changed();
+    void turned(); // to the next chapter
 
   protected:
     void Awake() override;

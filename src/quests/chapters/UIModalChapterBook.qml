@@ -13,12 +13,18 @@ UIModalChapterBook {
     _chestButton: chest
     _chestTitle: chestTitle
     _scroller: list
+    onTurned: turn.restart()
 
     PageFrame {
         id: frame
         content: list.y + list.contentHeight + 20
         onCloseClicked: screen.Close()
 
+        Jump {
+            id: turn
+            who: top
+            size: 1.06
+        }
         Frame {
             id: top
             x: 20
@@ -71,6 +77,7 @@ UIModalChapterBook {
                 visible: screen.canOpenChest
                 color: Theme.gold
                 radius: 36
+                onVisibleChanged: if (visible) ready.restart()
 
                 SequentialAnimation on opacity {
                     running: glow.visible
@@ -94,7 +101,12 @@ UIModalChapterBook {
                 frame: ""
                 haptics: true
 
+                Jump {
+                    id: ready
+                    who: picture
+                }
                 SpriteImage {
+                    id: picture
                     x: 12
                     y: 8
                     width: 68
