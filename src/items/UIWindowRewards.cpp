@@ -61,6 +61,7 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
 
 void UIWindowRewards::OnHide() {
     if (std::ranges::count(screenManager->Breadcrumbs(), this)) return; // it reopens, for more
+    _glory->End(); // the window behind is bright again before this one has closed
     _isFilled = false;
     _nextUpItems.clear();
     if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();

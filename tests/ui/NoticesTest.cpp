@@ -386,6 +386,8 @@ TEST_F(PopupTest, RewardsComeInPages) {
     for (const int count : {25, 25, 11}) {
         EXPECT_EQ(screens->Current, window);
         EXPECT_EQ(window->_rewards->RowCount(), count);
+        if (count == 11) time.Advance(2);
+        if (count == 11) EXPECT_EQ(window->_rewards->itemAt(10)->scale(), 1) << "the last prize is in sight";
         window->_okButton->Click();
         time.Advance(0.1); // taps quickly
     }

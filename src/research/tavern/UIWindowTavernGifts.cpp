@@ -1,4 +1,5 @@
 #include "research/tavern/UIWindowTavernGifts.h"
+#include "core/device/SoundManager.h"
 #include "items/ItemEvents.h"
 #include "items/ItemRewards.h"
 #include "research/ResearchDoors.h"
@@ -21,9 +22,17 @@ void UIWindowTavernGifts::SetupRewards(const std::vector<ItemModel> &rewards, bo
     rewards_.insert(rewards_.end(), rewards.begin(), rewards.end());
     ItemRewards::Show(*_rewardsScrollRect, rewards_);
     _rewardsScrollRect->positionViewAtBeginning();
+    if (IsShown()) _rewardsScrollRect->FlyIn();
+}
+
+void UIWindowTavernGifts::OnShow() {
+    SoundManager::PlayRewardSound();
+    _glory->Shine();
+    _rewardsScrollRect->FlyIn();
 }
 
 void UIWindowTavernGifts::OnHide() {
+    _glory->End();
     rewards_.clear();
     if (ShowTavernOnHide) GameManager::OnHideTavernRewards();
 }

@@ -2,6 +2,7 @@
 // fill it.
 #pragma once
 #include "items/ItemModel.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -11,6 +12,7 @@ class UIWindowTavernGifts : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(ScrollList, _rewardsScrollRect)
     SCENE_REF(Button, _collectButton)
+    SCENE_REF(Glory, _glory)
 
   public:
     bool ShowTavernOnHide = true; // updates the tavern's keys and chests
@@ -20,6 +22,7 @@ class UIWindowTavernGifts : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
+    void OnShow() override;
     void OnHide() override;
 
   private:

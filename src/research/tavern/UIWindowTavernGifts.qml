@@ -10,7 +10,15 @@ UIWindowTavernGifts {
     cancelSelection: collect
     _rewardsScrollRect: strip
     _collectButton: collect
+    _glory: glory
 
+    Glory {
+        id: glory
+        anchors.centerIn: parent
+        width: 860
+        height: 860
+        staysLit: true
+    }
     WindowFrame {
         anchors.centerIn: parent
         width: screen.width - 24
@@ -36,7 +44,6 @@ UIWindowTavernGifts {
             x: (parent.width - width) / 2
             y: 148
             width: 200
-            sound: ButtonControl.Reward
             text: qsTrId("Collect")
         }
     }
