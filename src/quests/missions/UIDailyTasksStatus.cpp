@@ -5,6 +5,8 @@
 #include "localization/ScriptLocalization.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/notices/UITooltip.h"
 
 namespace Texts = ScriptLocalization;
@@ -62,8 +64,10 @@ void UIDailyTasksStatus::OnEnable() {
 
 void UIDailyTasksStatus::Set() {
     const std::uint32_t points = Game::Quests.m_dailyTasksPoints;
-    _slider->setFillAmount(points / 100.);
-    _description->setText(Texts::Points() + ": " + Utils::FormatNumberKilo(points));
+    const auto player = static_cast<std::size_t>(Game::m_User->Id);
+    _slider->ShowProgress(player, 0, points / 100.);
+    points_.Show(*_description, player, points,
+                 [](std::int64_t shown) { return Texts::Points() + ": " + Utils::FormatNumberKilo(shown); });
     _chests->Fill<ChestButton>(thresholds.size(), SetChest);
 }
 

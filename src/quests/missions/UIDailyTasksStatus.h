@@ -1,6 +1,7 @@
 // A bar with the day's points, and along it the chests that they open. Drawn by DailyTasksPanel.qml.
 #pragma once
 #include "platform/Component.h"
+#include "ui/celebration/RunningNumber.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
@@ -18,4 +19,5 @@ class UIDailyTasksStatus : public Component {
 
   private:
     void Set();
+    RunningNumber points_;
 };
