@@ -1,12 +1,15 @@
 // Opens the windows of quests, for other subsystems.
 #pragma once
+#include <cstdint>
 
 class Item;
+enum class TimeBasedQuestType : std::int32_t;
 
 namespace QuestDoors {
 
 void OpenMissions();
 void OpenDailyTasks();
+void OpenQuests(TimeBasedQuestType type);
 void OpenQuestsFor(const Item &item); // the tab whose quests the item replaces
 bool AreMissionsOpen();               // even behind another screen
 

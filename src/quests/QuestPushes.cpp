@@ -8,7 +8,9 @@
 #include "net/PushHandlers.h"
 #include "quests/Achievements.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestDoors.h"
 #include "quests/QuestEvents.h"
+#include "state/GameTutorial.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -16,12 +18,20 @@ using Type = TimeBasedQuestType;
 
 namespace {
 
+// A tap on the notice leads to the reward.
+void ShowDone(const QString &title, const QString &text, const QString &icon, std::function<void()> open) {
+    if (!GameTutorial::IsGameTutorialActive())
+        UINotification::ShowWithAction(
+            {.title = title, .description = text, .iconName = icon, .open = std::move(open)});
+}
+
 // ---- City quests
 
 void OnQuestCompleted(Node data) {
     CityQuest quest;
     quest.Read(data);
-    UINotification::Show(ScriptLocalization::CompletedQuest(), quest.GetShortDescription(), "quests_icon");
+    ShowDone(ScriptLocalization::CompletedQuest(), quest.GetShortDescription(), "quests_icon",
+             QuestDoors::OpenMissions);
     UnlockQuestAchievement(quest.ID);
     RateMyAppAfterQuest(quest.ID);
     InviteToGooglePlay(quest.ID);
@@ -65,7 +75,7 @@ void CompleteQuest(Type type, const QString &title, const QString &text) {
     if (known.timer) known.timer->ExpireTimer(); // it may have been sped up
     UpdateSpeedupWindow();
     OnUpdateTimeBasedMissions();
-    UINotification::Show(title, text, "quests_icon");
+    ShowDone(title, text, "quests_icon", [type] { QuestDoors::OpenQuests(type); });
     UpdateAllAvailableQuests();
 }
 
@@ -103,8 +113,8 @@ void OnUpdatedDailyTask(Node data) {
         if (const Node progress = change["progress"]) {
             task->Progress = ConvertJson::ToInt32(progress);
             if (task->Progress < task->Requirements.HowMany || std::exchange(task->IsCompleted, true)) return;
-            UINotification::Show(ScriptLocalization::DailyTasksFinishedNotificationTitle(), task->GetTitle(),
-                                 task->GetSpriteName());
+            ShowDone(ScriptLocalization::DailyTasksFinishedNotificationTitle(), task->GetTitle(), task->GetSpriteName(),
+                     QuestDoors::OpenDailyTasks);
         } else if (change["status"]) {
             tasks.erase(task); // collected
         }

@@ -44,6 +44,9 @@ static void Open(UIWindowMissions::MissionsTab tab) {
 }
 void QuestDoors::OpenMissions() { Open(Town); }
 void QuestDoors::OpenDailyTasks() { Open(DailyTasks); }
+void QuestDoors::OpenQuests(TimeBasedQuestType type) {
+    Open(static_cast<UIWindowMissions::MissionsTab>(static_cast<int>(Commander) + static_cast<int>(type)));
+}
 void QuestDoors::OpenQuestsFor(const Item &item) {
     static constexpr UIWindowMissions::MissionsTab tabs[] = {Town, Commander, Alliance, Vip}; // by the item's type
     const auto *quests = item.As<BaseItemRefreshQuests>();
