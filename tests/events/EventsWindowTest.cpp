@@ -161,6 +161,24 @@ TEST_F(EventsWindowTest, OpensWithTheFirstPrizeToClaimInSight) {
     EXPECT_TRUE(isInSight(0));
 }
 
+TEST_F(EventsWindowTest, TheDailyVisitOpensAtToday) {
+    const int visit = Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::Login); })->Id;
+    std::vector<GameEventPrize> &days = Game::FindEvent(visit)->SoloDetails->Rewards;
+    const auto today = static_cast<std::size_t>(Solo(visit).Points);
+    ASSERT_GT(today, 1);
+    for (std::size_t day = 0; day < today; ++day) days[day].Claimed = Status::Claimed;
+    for (const Status status : {Status::Available, Status::Claimed}) {
+        days[today].Claimed = status;
+        ScrollList &list = *OpenDetails(visit)._scrollRect;
+        for (const std::size_t day : {today, today + 1}) {
+            const QQuickItem *row = list.itemAtIndex(static_cast<int>(day));
+            EXPECT_TRUE(row && row->y() >= list.contentY()
+                        && row->y() + row->height() <= list.contentY() + list.height())
+                << day;
+        }
+    }
+}
+
 TEST_F(EventsWindowTest, ASecondClaimWaitsForTheReplyToTheFirst) {
     server.connector.delay = 1;
     for (const int prize : {1, 2, 1}) GameManager::ClaimEventReward(11, prize, {}, nullptr);

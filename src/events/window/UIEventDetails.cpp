@@ -213,17 +213,21 @@ void UIEventDetails::ListRewards(const GameEvent &event) {
     });
 }
 
-// Shows the overview or, if the first prize that can be claimed isn't wholly in sight below it, that prize.
+// Shows the overview or, if the first prize that can be claimed isn't wholly in sight below it, that prize. Where
+// players only have to come back, today's prize is at the top, and those of the next days follow.
 void UIEventDetails::ShowTop() {
     heightAtPrize_ = -1;
     ReturnToStart(*_scrollRect);
-    const auto open = std::ranges::find_if(rows_, [this](const Row &row) {
-        return row.prize >= 0
-               && row.progress->Rewards[static_cast<std::size_t>(row.prize)].CanClaim(shown_->HasEventPass);
+    const bool countsDays = TypeInfoOf(*shown_).Has(EventTypeInfo::CountsDays);
+    const auto open = std::ranges::find_if(rows_, [this, countsDays](const Row &row) {
+        if (row.prize < 0) return false;
+        const GameEventPrize &prize = row.progress->Rewards[static_cast<std::size_t>(row.prize)];
+        return prize.CanClaim(shown_->HasEventPass) || (countsDays && prize.PointsNeeded == row.progress->Points);
     });
     if (open == rows_.end()) return;
     const int place = static_cast<int>(open - rows_.begin());
     _scrollRect->forceLayout();
+    if (countsDays) return _scrollRect->positionViewAtIndex(place, QQuickItemView::Beginning);
     const QQuickItem *row = _scrollRect->itemAtIndex(place);
     if (row && row->y() + row->height() <= _scrollRect->contentY() + _scrollRect->height()) return;
     heightAtPrize_ = Overview().height();
