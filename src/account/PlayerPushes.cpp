@@ -54,8 +54,7 @@ void OnRefreshUser(Node data) {
     if (user.AllianceId != allianceId) {
         GameManager::UpdateEventPoints(); // only members win an alliance's prizes
         GameManager::UpdateBonuses();     // and have the bonuses of its research
-        if (user.IsInAlliance() && user.AllianceName.isEmpty())
-            StartRoutine(GameManager::GetAlliance()); // the push doesn't contain its name
+        if (user.IsInAlliance()) GameManager::BeginAllianceMembership();
         ChatManager::GetChatChannel(ChatChannel::Type::Alliance).Disconnect(true);
         ChatManager::TryJoinPriorityChannel();
     } else if (user.IsInAlliance() && describeAlliance() != before) {

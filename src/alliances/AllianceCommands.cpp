@@ -17,6 +17,7 @@
 #include "platform/Attribution.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
+#include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/UIWindow.h"
@@ -100,13 +101,21 @@ void ShowRefusal(const Response &response, Refusals refusals) {
 }
 
 // Opens the alliance window after joining or founding one. The player's first alliance ever brings gold.
-void EnterAlliance(bool isFirst, Text welcome = Texts::JoinAllianceSuccess) {
+void EnterAlliance(bool isFirst) {
     UIWindow::ShowClean();
     AllianceDoors::OpenAlliance();
-    if (isFirst)
-        GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
-    else
-        UINotification::Show(Texts::Alliance(), welcome(), "alliance_icon");
+    if (isFirst) GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+}
+
+void ShowNewAlliance(const QString &text) {
+    UINotification::ShowFeat({.title = Texts::Alliance(),
+                              .description = text,
+                              .iconName = "alliance_icon",
+                              .open = GameManager::LaunchJoinAllianceOrAllianceWindow});
+}
+
+QString WithAllianceName(QString text) {
+    return text.replace("{ALLIANCE_NAME}", WithAcronym(Game::m_User->AllianceAcronym, Game::m_User->AllianceName));
 }
 
 } // namespace
@@ -215,8 +224,10 @@ void CheckAllianceAcronym(const QString &acronym, TakenAnswer answer) {
 static Routine<> ICreateAlliance(QString name, QString acronym) {
     const bool isFirst = Game::m_User->NeverBeenInAlliance;
     const Response response = co_await WithInputBlocked(RequestManager::CreateAlliance(name, acronym));
-    if (response.IsOk()) co_return EnterAlliance(isFirst, Texts::AllianceCreationSuccesful);
-    ShowFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
+    if (!response.IsOk())
+        co_return ShowFailure(response, [] { ShowGeneralModal(Texts::Alliance(), Texts::AllianceCreationFailed()); });
+    EnterAlliance(isFirst);
+    ShowNewAlliance(Texts::AllianceCreationSuccesful());
 }
 void CreateAlliance(const QString &name, const QString &acronym) { StartRoutine(ICreateAlliance(name, acronym)); }
 
@@ -341,6 +352,14 @@ static Routine<> IAllianceMemberActions(QString action, int userId, std::functio
 void AllianceMemberActions(const QString &action, int userId, std::function<void()> onDone) {
     StartRoutine(IAllianceMemberActions(action, userId, std::move(onDone)));
 }
+
+static Routine<> IWelcome() {
+    if (Game::m_User->AllianceName.isEmpty()) co_await GetAlliance();           // the push doesn't contain its name
+    const bool hasFounded = Game::m_User->AllianceRank == Alliance::leaderRank; // which the reply tells
+    if (!hasFounded && !Game::m_User->AllianceName.isEmpty())
+        ShowNewAlliance(WithAllianceName(Texts::JoinAllianceSuccess()));
+}
+void BeginAllianceMembership() { StartRoutine(IWelcome()); }
 
 static constexpr char memberKey[] = "allianceMember"; // the id of the player who was in one when the last session ended
 

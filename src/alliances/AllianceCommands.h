@@ -47,6 +47,7 @@ bool CanInvite(const PlayerProfile &player); // only officers can, and only othe
 void AllianceMemberActions(const QString &action, int userId, // "invite", "accept", "reject", "cancel"
                            std::function<void()> onDone = {});
 
+void BeginAllianceMembership(); // welcomes the player to the new alliance
 // Clears the alliance's state, events and rallies, but not the player's points.
 void EndAllianceMembership();
 
