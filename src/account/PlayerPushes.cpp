@@ -60,6 +60,8 @@ void OnRefreshUser(Node data) {
     } else if (user.IsInAlliance() && describeAlliance() != before) {
         StartRoutine(GameManager::GetAlliance()); // it has another name, flag or leader
     }
+    if (user.AllianceId == allianceId && allianceRank > 0 && user.AllianceRank > allianceRank)
+        GameManager::ShowPromotion();
     if (user.KingdomId != kingdomId) {
         Game::EventGlobalBuff.UpdateSuperWonderBoosts();
         Game::SetKingdomLandmarks(user.KingdomId);

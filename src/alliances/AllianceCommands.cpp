@@ -4,6 +4,7 @@
 #include "alliances/AllianceMember.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
+#include "alliances/members/UIModalAllianceRanksPrivileges.h"
 #include "alliances/membership/Alliance.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
@@ -19,6 +20,7 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -129,7 +131,7 @@ void LaunchJoinAllianceOrAllianceWindow() { AllianceDoors::OpenAlliance(); }
 // After the login, the player's own record doesn't contain the name of a new alliance.
 static void UpdatePlayersAlliance() {
     const auto &alliance = Game::OwnAlliance.SelectedAlliance;
-    User &player = *Game::m_User;
+    auto &player = *Game::m_User;
     if (!alliance || !alliance->IsMyAlliance()
         || (alliance->Name == player.AllianceName && alliance->CountryCode == player.AllianceCountryCode))
         return;
@@ -170,7 +172,7 @@ Routine<Response> GetAllianceMembers(int allianceId, int eventId) {
     std::vector<AllianceMember> members;
     Fields{response.Message()}("onlineMembers", online)("members", members);
     const std::set<int> isOnline(online.begin(), online.end());
-    const User &user = *Game::m_User;
+    const auto &user = *Game::m_User;
     for (AllianceMember &member : members) {
         member.IsOnline = isOnline.contains(member.UserId);
         member.IsHighlighted |= member.UserId == user.Id;
@@ -324,7 +326,7 @@ void UpdateAllianceDescription(const QString &text, std::function<void(bool)> an
 }
 
 bool CanInvite(const PlayerProfile &player) {
-    const User &self = *Game::m_User;
+    const auto &self = *Game::m_User;
     const bool isLoaded = !player.Name.isEmpty();
     return isLoaded && !player.IsInAlliance() && player.Id != self.Id && self.IsInAlliance()
            && self.AllianceRank >= Alliance::officerRank;
@@ -360,6 +362,18 @@ static Routine<> IWelcome() {
         ShowNewAlliance(WithAllianceName(Texts::JoinAllianceSuccess()));
 }
 void BeginAllianceMembership() { StartRoutine(IWelcome()); }
+
+void ShowPromotion() {
+    const int rank = Game::m_User->AllianceRank;
+    if (rank == Alliance::leaderRank)
+        return UITriumph::Show(
+            {Texts::Congratulations(), WithAllianceName(Texts::AllianceLeadershipReceived()), "promo_crown"});
+    const QString text = Texts::AlliancePromotionReceived().replace("{RANK}", Game::RankNames(rank));
+    UINotification::ShowFeat({.title = Texts::Congratulations(),
+                              .description = WithAllianceName(text),
+                              .iconName = "alliance_rank",
+                              .open = [rank] { UIModalAllianceRanksPrivileges::Open(rank); }});
+}
 
 static constexpr char memberKey[] = "allianceMember"; // the id of the player who was in one when the last session ended
 

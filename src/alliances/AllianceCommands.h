@@ -48,6 +48,7 @@ void AllianceMemberActions(const QString &action, int userId, // "invite", "acce
                            std::function<void()> onDone = {});
 
 void BeginAllianceMembership(); // welcomes the player to the new alliance
+void ShowPromotion();           // to the player's present rank
 // Clears the alliance's state, events and rallies, but not the player's points.
 void EndAllianceMembership();
 
