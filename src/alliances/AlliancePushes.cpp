@@ -4,6 +4,7 @@
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
 #include "alliances/help/HelpedJob.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
@@ -32,6 +33,27 @@ void OnHelpRequest(Node data) {
     ScheduleTask([] { UpdateHelpRequestsView(); });
 }
 
+// Members often help at the same time. Those who do while the notice about another one is visible share the next one,
+// so that other news needn't wait for all of them.
+struct {
+    QString latest;
+    int helpers = 0;
+    routine::Owner notices;
+} help;
+
+Routine<> IShowHelp() {
+    for (; help.helpers > 0; co_await Seconds(UINotification::DISPLAY_DURATION)) {
+        const int helpers = std::exchange(help.helpers, 0);
+        const QString count = helpers > 1 ? " × " + QString::number(helpers) : QString();
+        UINotification::Show(ScriptLocalization::HelpReceived() + count, help.latest, "help_notification_icon");
+    }
+}
+
+const Subscription endOfHelp = OnResetData.Subscribe([] {
+    help.notices.StopAll();
+    help.helpers = 0;
+});
+
 // The push only has the type of job. The last help ends the request, and any can end the job.
 void OnHelpReceived(Node data) {
     const QString type = ConvertJson::ToString(data["timerType"]);
@@ -40,10 +62,11 @@ void OnHelpReceived(Node data) {
     const QString what = request != Game::m_UserHelpRequests.end() ? JobOf(*request).description
                          : job                                     ? job->Description
                                                                    : ResultOfJob(type);
-    const QString text = ScriptLocalization::UserHelpedYouOnTimer()
-                             .replace("{Timer}", what)
-                             .replace("{User}", ConvertJson::ToString(data["helperName"]));
-    UINotification::Show(ScriptLocalization::HelpReceived(), text, "help_notification_icon");
+    help.latest = ScriptLocalization::UserHelpedYouOnTimer()
+                      .replace("{Timer}", what)
+                      .replace("{User}", ConvertJson::ToString(data["helperName"]));
+    ++help.helpers;
+    if (help.notices.IsIdle()) help.notices.Start(IShowHelp());
 }
 
 void OnRefreshHelpsRequested(Node data) {
