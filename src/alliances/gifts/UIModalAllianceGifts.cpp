@@ -7,6 +7,8 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
 #include "store/VipPrompt.h"
@@ -97,7 +99,9 @@ void UIModalAllianceGifts::SetSlider() {
                         required = Game::OwnAlliance.AllianceGiftPointsRequired;
     _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
     _giftLevelSlider->setText(Utils::FormatOutOfKilo(current, required));
-    _giftLevelSlider->setFillAmount(required ? double(current) / required : 1);
+    _giftLevelSlider->ShowProgress(static_cast<std::size_t>(Game::m_User->AllianceId),
+                                   static_cast<int>(Game::OwnAlliance.AllianceGiftLevel),
+                                   required ? double(current) / required : 1);
 }
 
 #include "moc_UIModalAllianceGifts.cpp"
