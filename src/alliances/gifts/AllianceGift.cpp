@@ -39,6 +39,10 @@ QString AllianceGift::Reward() const {
     return RewardItemId ? Game::m_Items.TitleOf(RewardItemId) : QString();
 }
 
+QString AllianceGift::RewardIcon() const {
+    return RewardGold ? "gold_l" : RewardLoyaltyPoints ? "alliance_points" : Game::m_Items.IconOf(RewardItemId);
+}
+
 std::optional<Item> AllianceGift::RewardItem() const {
     return IsAvailable && Type != gold ? std::nullopt : Game::m_Items.GetItem(RewardItemId);
 }

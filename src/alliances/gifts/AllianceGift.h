@@ -22,7 +22,8 @@ struct AllianceGift {
     // The servers omit both from a gift that was just opened.
     void UpdatePackIdAndPlayerName(const AllianceGift &before);
 
-    QString Reward() const; // as text; empty while it is hidden
+    QString Reward() const;     // as text; empty while it is hidden
+    QString RewardIcon() const; // its sprite
     std::optional<Item> RewardItem() const;
     QString GetGiftInfo() const; // the buyer and the pack, as text; empty if unknown
 };

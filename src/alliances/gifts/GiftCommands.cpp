@@ -2,6 +2,7 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceRequests.h"
 #include "alliances/AllianceState.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "store/StoreDefinitions.h"
 #include "store/VipPrompt.h"
@@ -27,17 +28,16 @@ const AllianceGift &Replace(Node opened) {
     return gifts.back();
 }
 
-void ShowRewards(const QStringList &rewards) {
-    UINotification::Show(ScriptLocalization::GiftOpenedTitle(),
-                         ScriptLocalization::Rewards() + ": " + rewards.join(ScriptLocalization::ListSeparator()),
-                         "alliance_gift");
+void ShowRewards(const UINotification::Rewards &rewards) {
+    UINotification::ShowWithRewards(ScriptLocalization::GiftOpenedTitle(), rewards, "alliance_gift");
 }
 
 Routine<> ICollectAllianceGift(std::uint32_t id, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllianceGift(id);
     if (!response.IsOk()) co_return ShowFailure(response);
-    ShowRewards({Replace(response.Message()).Reward()});
+    const AllianceGift &gift = Replace(response.Message());
+    ShowRewards({{gift.RewardIcon(), gift.Reward()}});
     GameManager::UpdateAllianceGifts();
 }
 
@@ -45,12 +45,17 @@ Routine<> ICollectAllAllianceGifts(QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectAllAllianceGifts();
     if (!response.IsOk()) co_return ShowFailure(response);
-    constexpr qsizetype mostNamed = 5;
-    QStringList rewards;
+    constexpr std::size_t mostNamed = 5;
+    UINotification::Rewards rewards;
     ForEach(response.Message()["collectedGifts"], [&rewards](Node opened) {
-        if (const QString reward = Replace(opened).Reward(); rewards.size() < mostNamed) rewards.push_back(reward);
+        const AllianceGift &gift = Replace(opened);
+        rewards.emplace_back(gift.RewardIcon(), gift.Reward());
     });
     if (rewards.empty()) co_return;
+    if (const std::size_t all = rewards.size(); all > mostNamed) {
+        rewards.resize(mostNamed);
+        rewards.emplace_back("alliance_gift", "+" + Utils::FormatNumber(all - mostNamed));
+    }
     ShowRewards(rewards);
     GameManager::UpdateAllianceGifts();
 }
