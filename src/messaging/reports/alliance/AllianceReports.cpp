@@ -1,9 +1,12 @@
 #include "messaging/reports/alliance/AllianceReports.h"
+#include "alliances/AllianceDoors.h"
 #include "localization/Format.h"
+#include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 using Type = AllianceResearchType;
@@ -48,6 +51,15 @@ ReportUnlockedAllianceResearch::ReportUnlockedAllianceResearch(Node entry) : Rep
         ResearchType = ConvertJson::KeyTo<Type>(type);
         Level = ConvertJson::ToUInt32(level);
     }
+}
+
+void ReportUnlockedAllianceResearch::ShowNotice() const {
+    UINotification::ShowFeat(
+        {.title = GetTitle(),
+         .description =
+             Localization::WithLevel(AllianceResearch::GetResearchTitle(ResearchType), static_cast<int>(Level)),
+         .iconName = AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(ResearchType)),
+         .open = AllianceDoors::OpenResearch});
 }
 
 QString ReportUnlockedAllianceResearch::GetTitle() const { return Texts::AllianceResearchCompletedReportTitle(); }

@@ -46,6 +46,7 @@ class ReportUnlockedAllianceResearch : public ReportAllianceResearch {
   public:
     explicit ReportUnlockedAllianceResearch(Node entry);
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetDescription() const override { return GetSubtitle(); }
