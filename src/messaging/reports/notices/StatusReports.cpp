@@ -5,11 +5,14 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UINotification.h"
+#include <QTextDocumentFragment>
 
 namespace Texts = ScriptLocalization;
 using ReportType = MailThreadReport::ReportType;
@@ -92,6 +95,15 @@ QString ReportSupplyExpiration::GetIconSprite() const { return QString("commande
 // The king's tax
 
 ReportKingTax::ReportKingTax(Node entry) : ReportWithItems(entry) { Fields{entry["details"]}("resources", Resources); }
+
+void ReportKingTax::ShowNotice() const {
+    UINotification::Rewards taxes;
+    for (const int type : ResourcesTypes::OrderedResources)
+        if (const std::int64_t amount = Resources.Get(type); amount > 0)
+            taxes.emplace_back(ResourceSprite(type), Utils::FormatNumberKilo(amount));
+    UINotification::ShowWithRewards(GetTitle(), taxes, "promo_crown");
+}
+
 QString ReportKingTax::GetTitle() const { return Texts::ReportKingTaxTitle(); }
 QString ReportKingTax::GetSubtitle() const { return Texts::ReportKingTaxSubtitle(); }
 QString ReportKingTax::GetBody() const { return Texts::ReportKingTaxText(); }
@@ -112,6 +124,13 @@ ReportInvite::ReportInvite(Node entry) : ReportWithItems(entry) {
     Fields{details}("senderId", SenderUserId)("senderName", SenderUserName)("receiverId", ReceiverUserId)(
         "receiverName", ReceiverUserName)("gold", GoldAmount)("castleLevel", CastleLevel);
     if (details["items"].IsArray()) Fields{details}("items", RewardItems.emplace());
+}
+
+void ReportInvite::ShowNotice() const {
+    UINotification::ShowFeat({.title = GetTitle(),
+                              .description = QTextDocumentFragment::fromHtml(GetBody()).toPlainText(),
+                              .iconName = "gold_l",
+                              .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
 }
 
 QString ReportInvite::GetTitle() const { return Texts::InvitedFriendJoinReportTitle(); }

@@ -56,6 +56,7 @@ class ReportKingTax : public ReportWithItems {
 
     OrderedMap<int, std::int64_t> Resources; // by type
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
@@ -73,6 +74,7 @@ class ReportInvite : public ReportWithItems {
     int GoldAmount = 0, CastleLevel = 0;
     std::optional<std::vector<ItemModel>> RewardItems; // for that level of the friend's castle
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
