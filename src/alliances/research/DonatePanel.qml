@@ -22,6 +22,7 @@ UIComponentAllianceResearchDonate {
     _resourceIcon: once.priceImage
     _allResourcesIcon: all.priceImage
     _result: result
+    _luck: luck
 
     implicitHeight: column.height
 
@@ -89,6 +90,12 @@ UIComponentAllianceResearchDonate {
             ResearchItem { id: own; width: panel.third }
             ResearchItem { id: common; width: panel.third }
         }
+    }
+    Glory {
+        id: luck
+        anchors.centerIn: result
+        width: 240
+        height: 240
     }
     Title {
         id: result

@@ -30,7 +30,9 @@ void UIComponentAllianceResearchDonate::Set(const AllianceResearch &research, bo
     isExpertise_ = isExpertise;
     goal_ = isExpertise ? research.GoalOfExpertise() : research.GoalOfLevel();
     chances_ = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
-    _slider->setFillAmount(goal_.Part());
+    _slider->ShowProgress(2 * static_cast<std::size_t>(type_) + isExpertise,
+                          isExpertise ? research.Player.CurrentExpertiseLevel : research.Player.CurrentLevel,
+                          goal_.Part());
     _slider->setText(Utils::FormatOutOf(std::min(goal_.Points, goal_.Needed), goal_.Needed));
     const int most = Game::AllianceResearchSettings.GetMaxDonateChances();
     _chances->setText(Texts::AllianceResearchDonationsLeft() + ": " + Utils::FormatOutOf(chances_, most));
@@ -123,19 +125,22 @@ void UIComponentAllianceResearchDonate::ShowDonationResult(std::vector<int> mult
     StartRoutine(IShowDonationResult(std::move(multipliers), donations));
 }
 
-// Shows donations with a multiplier one by one, then the others together.
+// Shows donations with a multiplier one by one, the greater the larger, then the others together.
 Routine<> UIComponentAllianceResearchDonate::IShowDonationResult(std::vector<int> multipliers, int donations) {
     std::erase(multipliers, 1);
     const int plain = donations - static_cast<int>(multipliers.size());
     const int points = Game::AllianceResearchSettings.AllianceDefaultRewards.ResearchPoints;
-    QStringList results;
+    std::vector<std::pair<QString, int>> results; // and their multiplier
     for (const int factor : multipliers)
-        results.append(QString("× %1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)));
+        results.emplace_back(QString("× %1  +%2").arg(factor).arg(Utils::FormatNumber(factor * points)), factor);
     if (plain > 0)
-        results.append("+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (× %1)").arg(plain) : QString()));
-    for (const QString &result : results) {
+        results.emplace_back(
+            "+" + Utils::FormatNumber(points) + (plain > 1 ? QString(" (× %1)").arg(plain) : QString()), 1);
+    for (const auto &[result, factor] : results) {
         _result->setText(result);
+        _result->setScale(std::min(0.9 + 0.1 * factor, 1.8));
         _result->setVisible(true);
+        if (factor > 1) _luck->Sparkle();
         co_await Tween(0.8, QEasingCurve::OutQuad, [this](double t) {
             _result->setY(_slider->y() - 70 * t);
             _result->setOpacity(std::min(1.0, 3 * (1 - t)));

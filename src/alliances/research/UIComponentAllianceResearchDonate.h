@@ -2,6 +2,7 @@
 // left. Drawn by DonatePanel.qml.
 #pragma once
 #include "alliances/research/ResearchItems.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/widgets/Countdown.h"
 
@@ -23,6 +24,7 @@ class UIComponentAllianceResearchDonate : public Component {
     SCENE_REF(Image, _resourceIcon)
     SCENE_REF(Image, _allResourcesIcon)
     SCENE_REF(Label, _result) // rises from the bar after a donation
+    SCENE_REF(Glory, _luck)   // around the result of one with a multiplier
 
   public:
     void Set(const AllianceResearch &research, bool isExpertise);
