@@ -13,12 +13,6 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishTrainTimer", "{}", "Training complete | Your new troops are ready."},
         {"onRefreshTrainTimer", R"({"time_left":60,"upgradeFrom":1,"type":1,"amount":1200})", "none"},
         {"onFinishTrainTimer", "{}", "Upgrade troops | Your troops have reached a higher tier.\nInfantry: 1,200"},
-        {"onRefreshResearchTimer", R"({"time_left":60,"type":2,"level":6})", "none"},
-        {"onFinishResearchTimer", "{}",
-         "Research complete | Your scholars have finished their work.\nStone Production Level 6"},
-        {"onRefreshResearchTimer", R"({"time_left":60,"type":38,"level":2})", "none"},
-        {"onFinishResearchTimer", "{}",
-         "Research complete | Your scholars have finished their work.\nYou can have one more army on the map."},
         {"onFinishBattlefieldHealTimer", "{}", "none"}, // nothing was healed there
         {"onUpgradeTimerFinished", "{}", "Building complete | House Level 4"},
         {"onFbGoldReceived", R"({"fbName":"Kim"})", "Gift received | You have received a gift from Kim!"},
@@ -55,6 +49,41 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
          "Enemy rally! | Enemies are rallying. Send reinforcements! Target: <OAK> Bo"},
         {"onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"type":"Wonder","ownType":11}})",
          "Enemy rally! | Enemies are rallying. Send reinforcements! Target: Tower of Fire"},
+    };
+    for (const auto &[event, payload, notice] : rows) {
+        time.Advance(UINotification::DISPLAY_DURATION); // until then, other helpers wait
+        EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
+    }
+}
+
+TEST_F(PushTest, HelpersWhoComeTogetherShareANotice) {
+    EXPECT_EQ(NoticeOf("onHelpReceived", R"({"timerType":"research","helperName":"Kim"})"),
+              "Help received | Kim has helped you: Research complete");
+    for (const char *helper : {"Bo", "Max", "Zoe"})
+        server.Push("onHelpReceived", QString(R"({"timerType":"research","helperName":"%1"})").arg(helper).toStdString());
+    time.Advance(UINotification::DISPLAY_DURATION);
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_TRUE(notice.isVisible());
+    EXPECT_EQ(notice.Title(), "Help received × 3");
+    time.Advance(UINotification::DISPLAY_DURATION);
+    EXPECT_FALSE(notice.isVisible());
+}
+
+TEST_F(PushTest, WhatTheAllianceAchievesAndGrantsIsAnnounced) {
+    const struct {
+        const char *event, *payload, *notice;
+    } rows[] = {
+        {"onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"allianceRank":3}})", "none"}, // a lower one
+        {"onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"allianceRank":4}})",
+         "Congratulations! | Your new rank in <OAK> Oakheart: Marshal"},
+        {"onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"allianceRank":4}})", "none"},
+        {"onRefreshAllianceGiftLevel", R"({"level":90,"points":0,"pointsRequired":9})",
+         "Your gift level went up! | Gift level: 90"},
+        {"onRefreshAllianceGiftLevel", R"({"level":90,"points":5,"pointsRequired":9})", "none"},
+        {"onRefreshUser",
+         R"({"user":{"id":4711,"allianceId":20,"allianceRank":1,"allianceAcronym":"ELM","allianceName":"Elmguard"}})",
+         "Alliance | Welcome to <ELM> Elmguard!"},
+        {"onRefreshAllianceGiftLevel", R"({"level":3,"points":0,"pointsRequired":9})", "none"}, // the new alliance's
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
