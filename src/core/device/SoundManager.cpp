@@ -1,5 +1,6 @@
 #include "core/device/SoundManager.h"
 #include "core/device/Switch.h"
+#include "platform/FrameLoop.h"
 #include "platform/Routine.h"
 #include "platform/Sound.h"
 #include <QRandomGenerator>
@@ -22,6 +23,8 @@ Sources &Get() {
     static auto *sources = new Sources;
     return *sources;
 }
+
+double mailAt = -1; // when its sound was last played
 
 void PlayTrack() {
     Get().fade.StopAll();
@@ -77,12 +80,18 @@ void PlayInGameMusic() {
 
 void PlayTapSound() { PlayEffect("tap"); }
 void PlayOngoingAttackSound() { PlayEffect("ongoing_attack"); }
-void PlayMailSound() { PlayEffect("mail"); }
+void PlayMailSound() {
+    mailAt = FrameLoop::Now();
+    PlayEffect("mail");
+}
 void PlayGatherMarchSound() { PlayEffect("gather_march"); }
 void PlayAttackMarchSound() { PlayEffect("attack_march"); }
 void PlayCompleteActionSound() { PlayEffect("complete_action"); }
 void PlayBuildingPlacementSound() { PlayEffect("building_placement"); }
-void PlayNotificationSound() { PlayEffect("notification"); }
+void PlayNotificationSound() {
+    constexpr double together = 0.2; // seconds; the notice is about the mail that has just been heard
+    if (FrameLoop::Now() > mailAt + together) PlayEffect("notification");
+}
 void PlayRewardSound() { PlayEffect("reward"); }
 void PlayTaskCompletionSound() { PlayEffect("task_completion"); }
 void PlayScoutingSound() { PlayEffect("scouting"); }
