@@ -15,6 +15,7 @@
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -51,6 +52,34 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
     }
     time.Advance(3);
     EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
+    const auto shown = [] {
+        const auto *plate = UITriumph::Instance()->findChild<TriumphPlate *>();
+        return plate && plate->isVisible() ? plate->_title->text().toStdString() : "";
+    };
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    time.Advance(1);
+    for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
+    time.Advance(9);
+    EXPECT_EQ(shown(), "") << "behind a window";
+    ScreenManager::Instance()->HideAll();
+    for (const char *title : {"A", "B"}) {
+        EXPECT_TRUE(PassUntil([&] { return shown() == title; }, 4)) << title;
+        UITriumph::Show({title, "text", "crest"}); // another push about the same success
+    }
+    EXPECT_TRUE(PassUntil([&] { return shown().empty(); }, 4));
+    time.Advance(9);
+    EXPECT_EQ(shown(), "");
+    for (const char *title : {"C", "D"}) UITriumph::Show({title, "text", "crest"});
+    EXPECT_TRUE(PassUntil([&] { return shown() == "C"; }, 4));
+    EXPECT_EQ(UIManager::Instance()->opacity(), 0) << "an arrow would cover the scene";
+    GameManager::OnResetData();
+    EXPECT_EQ(shown(), "") << "of the last session";
+    EXPECT_EQ(UIManager::Instance()->opacity(), 1);
+    time.Advance(4);
+    EXPECT_EQ(shown(), "");
 }
 
 TEST_F(NoticesTest, AFailureComesBeforeTheNewsThatWait) {

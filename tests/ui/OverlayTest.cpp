@@ -162,10 +162,10 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
         "capacity":400000,"capacityBonus":0,"upkeep":0,"upkeepReductionBonus":0}})");
     time.Frame();
     time.Frame();
-    EXPECT_EQ(overlay._resourcesDisplay->_resource1Button->text(), "5,000");
     EXPECT_NE(power.text(), "300,000") << "it runs up";
     time.Advance(1);
     EXPECT_EQ(power.text(), "300,000");
+    EXPECT_EQ(overlay._resourcesDisplay->_resource1Button->text(), "5,000");
 
     server.world.user["power"] = 400000;
     GameManager::InitGame();

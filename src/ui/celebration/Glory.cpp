@@ -31,7 +31,8 @@ void Glory::AddBurst(QPointF middle, double reach, double age) {
     const double gone = 1 - std::pow(1 - age, 3); // they fly off quickly and slow down
     Add("spark", middle, reach * (0.7 + 0.5 * age), 1 - 4 * age);
     for (int spark = 0; spark < sparks; ++spark) {
-        const double turn = spark * 2.4, own = Part(spark * 0.7549), far = reach * (0.25 + 0.75 * own) * gone;
+        const double turn = 2 * M_PI * Part(spark * 0.7549), own = Part(spark * 0.5698),
+                     far = reach * (0.25 + 0.75 * own) * gone;
         const QPointF place(far * std::cos(turn), far * std::sin(turn) + reach * 0.45 * age * age);
         const double twinkle = 0.8 + 0.2 * std::sin(spark + age * 40);
         const double size = (14 + 0.07 * reach) * (0.6 + own) * (1 - 0.6 * age) * twinkle;

@@ -5,6 +5,12 @@
 #include "platform/Tween.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/UIManager.h"
+
+// The arrow that guides beginners would lie over the scene. It continues afterwards.
+static void HideArrow(bool isHidden) {
+    if (UIManager *arrow = UIManager::Instance()) arrow->setOpacity(isHidden ? 0 : 1);
+}
 
 void UITriumph::Awake() {
     if (!BecomeInstance()) return;
@@ -14,6 +20,7 @@ void UITriumph::Awake() {
 void UITriumph::Show(Content content) {
     UITriumph *self = Instance();
     if (!self || GameTutorial::IsGameTutorialActive()) return;
+    if (std::ranges::count(self->waiting_, content)) return;
     self->waiting_.push_back(std::move(content));
     if (self->display_.IsIdle()) self->display_.Start(self->IShowAll());
 }
@@ -22,6 +29,7 @@ void UITriumph::End() {
     display_.StopAll();
     waiting_.clear();
     plate_.SetVisible(false);
+    HideArrow(false);
 }
 
 Routine<> UITriumph::IShowAll() {
@@ -33,25 +41,27 @@ Routine<> UITriumph::IShowAll() {
     while (!waiting_.empty()) {
         do co_await Seconds(0.3); // windows that a command has closed need a moment
         while (GameManager::IsViewCovered());
-        const Content content = std::move(waiting_.front());
-        waiting_.pop_front();
+        const Content &content = waiting_.front();
         plate_->_title->setText(content.title);
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
         plate_->setOpacity(1);
         plate_->setVisible(true);
-        bool isOver = false;
-        plate_->SetButtonActions([&isOver] { isOver = true; });
+        HideArrow(true);
+        isOver_ = false;
+        plate_->SetButtonActions([this] { isOver_ = true; });
         SoundManager::PlayTriumphSound();
         HapticsManager::SuccessHaptics();
         plate_->_glory->Shine(5);
         co_await Tween(opening, QEasingCurve::Linear, open);
-        for (const double end = FrameLoop::Now() + seconds; FrameLoop::Now() < end && !isOver;) {
+        for (const double end = FrameLoop::Now() + seconds; FrameLoop::Now() < end && !isOver_;) {
             co_await Seconds(0.1);
-            isOver |= GameManager::IsViewCovered();
+            isOver_ |= GameManager::IsViewCovered();
         }
         co_await Tween(closing, QEasingCurve::OutCubic, [this](double t) { plate_->setOpacity(1 - t); });
         plate_->setVisible(false);
+        HideArrow(false);
+        waiting_.pop_front();
     }
 }
 

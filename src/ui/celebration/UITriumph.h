@@ -37,8 +37,9 @@ class UITriumph : public Component, public Singleton<UITriumph> {
   public:
     struct Content {
         QString title, text, sprite;
+        bool operator==(const Content &) const = default;
     };
-    static void Show(Content content);
+    static void Show(Content content); // once, even if several pushes tell of the same success
 
   protected:
     void Awake() override;
@@ -48,6 +49,7 @@ class UITriumph : public Component, public Singleton<UITriumph> {
     void End();
 
     Lazy<TriumphPlate> plate_{this, "Client/Ui/TriumphPlate.qml"};
-    std::deque<Content> waiting_;
+    std::deque<Content> waiting_; // including the visible one
+    bool isOver_ = false;         // the player has tapped the visible one, or opened a window
     routine::Owner display_;
 };
