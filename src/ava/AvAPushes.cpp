@@ -6,7 +6,9 @@
 #include "ava/UIAvANotification.h"
 #include "bonuses/BonusEvents.h"
 #include "core/ServerClock.h"
+#include "core/utils/Text.h"
 #include "events/EventChangeEvents.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "net/PushHandlers.h"
@@ -15,6 +17,7 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/theme/Theme.h"
 
 using namespace GameManager;
@@ -55,8 +58,13 @@ void OnRefreshRegisteredState(Node data) {
     UpdateEventPoints();
 }
 
+QString NameOpponents(const AvAGameEvent &battle) {
+    return Utils::Isolated(battle.UserAlliance.AllianceName) + " – "
+           + Utils::Isolated(battle.OpponentAlliance.AllianceName);
+}
+
 void ShowBattleStart(const AvAGameEvent &event) {
-    UIAvANotification::ShowWithTimer(ScriptLocalization::AvaBattlefieldOpenNotification(),
+    UIAvANotification::ShowWithTimer(NameOpponents(event) + "\n" + ScriptLocalization::AvaBattlefieldOpenNotification(),
                                      ToSeconds(event.BattleStartTime - Game::ServerNow()), 5);
 }
 
@@ -70,10 +78,10 @@ void OnMatchmakingFinished(AvAGameEvent &event, Node data) {
             event.UpdateBattleStartAt(data["battleStartAt"]);
             if (&event == Game::AvAEvent) event.ScheduleEndWarning();
             event.AllianceQualified = true;
-            ShowBattleStart(event);
         }
         Fields{data}("k", event.KingdomId)("side", event.ZonePosition);
         event.NameUserAlliance();
+        if (data["battleStartAt"]) ShowBattleStart(event);
         event.UserAlliance.ReadCounts(data);
         if (data["playerRankings"]) event.Rankings.clear(); // the push contains the whole list
         ForEach(data["playerRankings"], [&event](Node player) { event.Rankings.emplace_back().Read(player); });
@@ -86,10 +94,13 @@ void ShowBuildingTaken(Node data) {
     const int type = ConvertJson::ToInt32(data["wonderType"]);
     const QString name = ConvertJson::ToString(data["allianceName"]);
     const QString alliance = WithAcronym(ConvertJson::ToString(data["allianceAcronym"]), name);
-    const QString title = Label::Marked(ScriptLocalization::AvaBuildingOccupiedNotification(),
+    const bool isTownHall = type == static_cast<int>(AvABuildingType::TownHall);
+    const QString title = Label::Marked(isTownHall ? ScriptLocalization::AvaTownHallOccupiedNotification()
+                                                   : ScriptLocalization::AvaBuildingOccupiedNotification(),
                                         {{"{ALLIANCE}", alliance, "color=" + Theme::gold.name()}});
     const bool isOwn = Game::m_User->IsInAlliance() && name == Game::m_User->AllianceName;
-    UIAvANotification::ShowBuildingOccupied(title, Game::GetWonderName(type), BuildingSprite(type, isOwn), isOwn, 3);
+    UIAvANotification::ShowBuildingOccupied(title, isTownHall ? QString() : Game::GetWonderName(type),
+                                            BuildingSprite(type, isOwn), isOwn, 3);
     OnAvABuildingTaken();
 }
 
@@ -140,10 +151,24 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
     OnUpdateAvAPlayerStats();
 }
 
+void CelebrateVictory(int eventId) {
+    const AvAGameEvent *battle = Game::FindAvAEvent(eventId);
+    if (!battle) return;
+    const QString score =
+        Utils::FormatNumber(battle->UserAlliance.Points) + " : " + Utils::FormatNumber(battle->OpponentAlliance.Points);
+    UITriumph::Show({ScriptLocalization::FightOutcome().replace("{RESULT}", ScriptLocalization::Victory()),
+                     NameOpponents(*battle) + "\n" + score, "crest"});
+}
+
 void OnBattleEnd(AvAGameEvent &battle, Node data) {
     battle.IsWinnerDecided = true;
-    if (GameEvent *event = Game::FindEvent(battle.EventId)) Fields{data}("eventPass", event->HasEventPass);
-    UIAvANotification::ShowOneLine(ScriptLocalization::AvaEndedNotificationTitle(), 3);
+    GameEvent *event = Game::FindEvent(battle.EventId);
+    if (event) Fields{data}("eventPass", event->HasEventPass);
+    const QString title = ScriptLocalization::AvaEndedNotificationTitle();
+    if (event && event->HasEventPass) // the last points are still to come
+        UIAvANotification::ShowOneLine(title, 3, [id = battle.EventId] { CelebrateVictory(id); });
+    else
+        UIAvANotification::ShowWithInfo(title, ScriptLocalization::AvaLoser(), 3);
     OnAvABattleEnd();
     UpdateEventPoints();
 }

@@ -15,8 +15,8 @@ void UIAvANotification::Awake() {
     }));
 }
 
-void UIAvANotification::ShowOneLine(const QString &title, double duration) {
-    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration});
+void UIAvANotification::ShowOneLine(const QString &title, double duration, std::function<void()> then) {
+    Queue({.title = title.toHtmlEscaped(), .duration = duration, .then = std::move(then)});
 }
 
 void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed) {
@@ -24,7 +24,8 @@ void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoTe
 }
 
 void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed) {
-    Queue({title.toHtmlEscaped(), {}, {}, UIAvABanner::Nobody, duration, FrameLoop::Now() + seconds, isFixed});
+    const QString markup = title.toHtmlEscaped().replace('\n', "<br>");
+    Queue({markup, {}, {}, UIAvABanner::Nobody, duration, FrameLoop::Now() + seconds, isFixed});
 }
 
 void UIAvANotification::ShowBuildingOccupied(const QString &title, const QString &infoText, const QString &iconName,
@@ -89,6 +90,7 @@ Routine<> UIAvANotification::IShowBanners() {
         co_await Tween(fade, QEasingCurve::OutCubic, [this](double t) { _banner->setOpacity(1 - t); });
         _banner->setVisible(false);
         countdown_.Stop();
+        if (banner.then) banner.then();
         co_await Seconds(fade);
     }
 }

@@ -32,8 +32,8 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
   public:
     Lazy<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
-    // Durations are in seconds. A fixed banner can't be closed by a tap.
-    static void ShowOneLine(const QString &title, double duration);
+    // Durations are in seconds. A fixed banner can't be closed by a tap. `then` is called once the banner is gone.
+    static void ShowOneLine(const QString &title, double duration, std::function<void()> then = {});
     static void ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed = false);
     // Shows a countdown of `seconds`.
     static void ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed = false);
@@ -53,11 +53,12 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
 
   private:
     struct Banner {
-        QString title, infoText, iconName;
+        QString title, infoText = {}, iconName = {};
         UIAvABanner::Side side = UIAvABanner::Nobody;
         double duration = 0;
         double endOfCountdown = 0; // by FrameLoop::Now
         bool isFixed = false;
+        std::function<void()> then = {};
     };
     static void Queue(Banner banner);
     Routine<> IShowBanners();

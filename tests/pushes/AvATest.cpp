@@ -101,14 +101,14 @@ TEST_F(PushTest, BannersReportTheBattle) {
     const struct {
         const char *event, *payload, *title, *info, *icon;
     } rows[] = {
-        {"onMatchmakingFinished", R"({"opponent":{},"battleStartAt":"2024-03-05T01:00:00.000Z"})",
-         "The battlefield opens in", "59:59", ""},
+        {"onMatchmakingFinished", R"({"opponent":{"name":"Ravens"},"battleStartAt":"2024-03-05T01:00:00.000Z"})",
+         "Oakheart – Ravens<br>The battlefield opens in", "59:59", ""},
         {"onContestBuildings", "[27,30]", "These buildings can now be taken", "Town Hall, Blockhouse", ""},
         {"onUpdateAvAOpponent", R"({"wonderType":27,"allianceAcronym":"X","allianceName":"<b>"})",
-         "<font color=\"#ffce5c\">&lt;X&gt; &lt;b&gt;</font> holds this building", "Town Hall", "ava_townhall_red"},
+         "<font color=\"#ffce5c\">&lt;X&gt; &lt;b&gt;</font> has taken the Town Hall!", "", "ava_townhall_red"},
         {"onUpdateAllianceStats", R"({"wonderType":1,"allianceName":"Oakheart"})",
-         "<font color=\"#ffce5c\">Oakheart</font> holds this building", "Wonder", "wonder_icon_blue"},
-        {"onBattleEnd", "{}", "The battle is over", "", ""},
+         "<font color=\"#ffce5c\">Oakheart</font> has taken a building!", "Wonder", "wonder_icon_blue"},
+        {"onBattleEnd", "{}", "The battle is over", "Your alliance fought well but lost this battle", ""},
     };
     for (const auto &[event, payload, title, info, icon] : rows) server.Push(event, payload);
     for (const auto &[event, payload, title, info, icon] : rows) {

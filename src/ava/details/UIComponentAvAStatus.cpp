@@ -46,7 +46,8 @@ void UIComponentAvAParticipant::Awake() {
 
 void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
     _name->setText(alliance.AllianceAcronym + " " + Utils::Isolated(alliance.AllianceName));
-    _points->setText(Utils::FormatNumber(alliance.Points));
+    points_.Show(*_points, alliance.AllianceId, alliance.Points,
+                 [](std::int64_t points) { return Utils::FormatNumber(points); });
     _pointsPerMinute->setText("+"
                               + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
     _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));
@@ -66,7 +67,7 @@ void UIComponentAvAStatus::Refresh() {
     _userSide->Set(own);
     _opponentSide->Set(other);
     const double all = double{static_cast<double>(own.Points)} + other.Points;
-    _slider->setFillAmount(all > 0 ? own.Points / all : 0.5);
+    _slider->ShowProgress(static_cast<std::size_t>(battle->EventId), 0, all > 0 ? own.Points / all : 0.5);
     StartTimer(*battle);
 }
 

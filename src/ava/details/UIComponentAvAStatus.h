@@ -3,6 +3,7 @@
 #pragma once
 #include "ava/AvAGameEvent.h"
 #include "platform/Component.h"
+#include "ui/celebration/RunningNumber.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/widgets/Countdown.h"
@@ -22,6 +23,9 @@ class UIComponentAvAParticipant : public Component {
 
   protected:
     void Awake() override;
+
+  private:
+    RunningNumber points_;
 };
 
 class UIComponentAvAStatus : public Component {

@@ -335,6 +335,14 @@ KingdomGridHandler::Remove(std::map<Key, Tile>::iterator tile) {
     return tiles_.erase(tile);
 }
 
+// Whether the player's alliance has just taken the most valuable building of a battlefield.
+static bool IsTownHallTaken(const WorldTile &before, const WorldTile &now) {
+    const auto *held = now.As<WonderCacheResource>(), *contested = before.As<WonderCacheResource>();
+    using enum WonderCacheResource::WonderStatus;
+    return held && contested && held->TypeId == static_cast<int>(AvABuildingType::TownHall) && held->IsHeldByAllies()
+           && held->Status == Contested && contested->Status != Contested;
+}
+
 void KingdomGridHandler::Refresh(QPoint cell) {
     using namespace CellSubscriptionManager;
     const QRect changed = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight) & block_;
@@ -348,6 +356,10 @@ void KingdomGridHandler::Refresh(QPoint cell) {
             Add({x, y});
             Redraw();
             if (!IsFar()) _scenery->clashes.OnChange(before);
+            if (!IsTownHallTaken(before, WorldTile(GridPosition{x, y}))) continue;
+            constexpr QPointF roof(0, -250);
+            _fireworks->setPosition(InView(GridPosition{x, y}) + roof - _fireworks->boundingRect().center());
+            _fireworks->Sparkle(8);
         }
 }
 

@@ -6,6 +6,7 @@
 #include "map/scene/KingdomGrid.h"
 #include "map/scene/KingdomPictures.h"
 #include "map/scene/KingdomScenery.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
 #include <QQmlComponent>
@@ -43,6 +44,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     SCENE_REF(QQuickItem, _plates)
     SCENE_REF(QQmlComponent, _plate)
     SCENE_REF(QQuickItem, _highlight)
+    SCENE_REF(Glory, _fireworks)
 
   public:
     static constexpr qreal closest = 0.55, farthest = 0.15, usual = 0.34; // zoom: page units per map unit
