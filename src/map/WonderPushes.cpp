@@ -8,6 +8,7 @@
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -17,20 +18,36 @@ QString PlayerName(Node acronym, Node name) {
     return WithAcronym(ConvertJson::ToString(acronym), ConvertJson::ToString(name));
 }
 
-void Notify(const QString &title, const QString &text) { UINotification::Show(title, text, "reinforce_icon"); }
+bool IsPlayer(Node name) { return ConvertJson::ToString(name) == Game::m_User->Name; }
+
+void Notify(const QString &title, const QString &text, bool isFeat = false) {
+    if (isFeat)
+        UINotification::ShowFeat({title, text, "reinforce_icon"});
+    else
+        UINotification::Show(title, text, "reinforce_icon");
+}
 
 void OnWonderEnteredContestedMode(Node) {
     Notify(ScriptLocalization::NotificationWonderContestedTitle(),
            ScriptLocalization::NotificationWonderContestedText());
 }
 
+// The player's own coronation, of which both pushes below tell.
+void CelebrateKing(const QString &name) {
+    UITriumph::Show({ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", name),
+                     ScriptLocalization::NotificationWonderProtectedTitle(), "superWonderEvent"});
+}
+
 void OnWonderEnteredProtectedMode(Node data) {
     if (ConvertJson::ToString(data["kingName"]).isEmpty()) // nobody has won it
         return Notify(ScriptLocalization::WonderName(), ScriptLocalization::WonderNotOccupied().replace(
                                                             "{BUILDING_NAME}", ScriptLocalization::WonderName()));
+    const QString king = PlayerName(data["kingAllianceAcronym"], data["kingName"]),
+                  alliance = ConvertJson::ToString(data["kingAllianceAcronym"]);
+    if (IsPlayer(data["kingName"])) return CelebrateKing(king);
+    const bool isAlly = !alliance.isEmpty() && alliance == Game::m_User->AllianceAcronym;
     Notify(ScriptLocalization::NotificationWonderProtectedTitle(),
-           ScriptLocalization::NotificationWonderProtectedText().replace(
-               "{PLAYER_NAME}", PlayerName(data["kingAllianceAcronym"], data["kingName"])));
+           ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", king), isAlly);
 }
 
 // Closes the window of a wonder's defenders when another alliance has just won the wonder.
@@ -45,7 +62,11 @@ void OnRefreshTitle(Node data) {
     if (id == 1) CloseDefence(ConvertJson::ToString(data["ownerAllianceAcronym"]));
     GameManager::OnTitleGranted();
     if (ConvertJson::ToString(data["ownerName"]).isEmpty()) return; // nobody bears it any more
+    const bool isOwn = IsPlayer(data["ownerName"]);
+    const QString owner = PlayerName(data["ownerAllianceAcronym"], data["ownerName"]);
+    if (id == 1 && isOwn) return CelebrateKing(owner);
 
+    constexpr int lastHonour = 9; // the titles after it mock their bearers
     const bool isSuperWonder = data["type"]
                                    ? ConvertJson::ToInt32(data["type"]) == 2
                                    : ConvertJson::ToInt32(data["kingdomId"]) == Game::SuperKingdom.RealKingdomID;
@@ -56,7 +77,8 @@ void OnRefreshTitle(Node data) {
                .replace("{TITLE_NAME}", title)
                .replace("{KINGDOM_NUMBER}", QString::number(isSuperWonder ? Game::SuperKingdom.DisplayKingdomID
                                                                           : Game::m_User->DisplayKingdomId()))
-               .replace("{PLAYER_NAME}", PlayerName(data["ownerAllianceAcronym"], data["ownerName"])));
+               .replace("{PLAYER_NAME}", owner),
+           isOwn && id <= lastHonour);
 }
 
 const PushHandlers pushes{{"onWonderEnteredContestedMode", OnWonderEnteredContestedMode},
