@@ -76,8 +76,10 @@ json::object SideOf(const Server &server, const Fighters &side) {
 
 void ReportMonster(Server &server, const Target &target, bool isWon, const Fighter &attacker) {
     const DisplayPosition shown = Game::m_Kingdoms.GetKingdomDisplayGridPosition(target.place);
+    const Node highest = Node(server.world.player["killedMonsterLevelByType"])["1"];
     DeliverReport(server, "monsterAttack",
                   {{"result", isWon ? "victory" : "defeat"},
+                   {"isFirstKill", isWon && ToInt32(target.object->at("level")) > ToInt32(highest)},
                    {"location", {{"x", shown.x}, {"y", shown.y}}},
                    {"monster", {{"level", target.object->at("level")}, {"type", 1}}},
                    {"powerLost", PowerOf(server, attacker.killed)},

@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
 #include "core/GameManager.h"
+#include "core/utils/Text.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessageDrafts.h"
@@ -90,6 +91,38 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_FALSE(notices._notification->isVisible());
     closeAndOpen([] { MessagingDoors::OpenMail(MailCategory::Reports, 424242); });
     EXPECT_TRUE(notices._notification->isVisible()) << "it was deleted";
+}
+
+TEST_F(MailWindowTest, NoticesOfSpecialVictoriesShineAndSayWhy) {
+    server.world.mail.erase("welcomeBackLetter");
+    EnterGame();
+    const struct {
+        const char *type, *details, *title, *text;
+    } rows[] = {
+        {"monsterAttack", R"({"result":"victory","monster":{"level":3}})", "", ""},
+        {"monsterAttack", R"({"result":"victory","isFirstKill":true,"monster":{"level":3,"type":1}})",
+         "Victory! Ogre Level 3", "You can now attack level 4!"},
+        {"rally", R"({"targetType":"Fort","winner":"attacker","defender":{"type":1,"level":5},"attacker":{"members":[
+             {"player":{"id":1,"name":"Kim"}},{"player":{"id":4711}},{"player":{"id":2,"name":"<b>"}}]}})",
+         "Victory! Monster Fort, level 5", "Together with Kim, <b>"},
+        {"attack", R"({"targetType":"Player","winner":"defender","battleAt":{"x":6456,"y":468},"defender":{"id":4711},
+                       "attacker":{"id":5,"name":"Kim"}})",
+         "Victory! Your walls have held!", "Kim attacked you"},
+        {"attack", R"({"targetType":"Player","winner":"attacker","battleAt":{"x":6456,"y":468},"defender":{"id":4711},
+                       "attacker":{"id":5,"name":"Kim"}})",
+         "", ""},
+    };
+    for (const auto &[type, details, title, text] : rows) {
+        practice::DeliverReport(server, type, ParseJson(details).get()->as_object());
+        time.Advance(0.5);
+        const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+        EXPECT_EQ(notice.IsFeat(), *title != 0) << details;
+        if (notice.IsFeat()) {
+            EXPECT_EQ(notice.Title(), title);
+            EXPECT_EQ(Utils::WithoutIsolation(notice.Description()), text);
+        }
+        UINotification::StopShowingNotifications();
+    }
 }
 
 TEST_F(MailWindowTest, FromAReportThatANoticeOpenedTheArrowsLeadOn) {

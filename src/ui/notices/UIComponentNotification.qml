@@ -13,7 +13,7 @@ UIComponentNotification {
     anchors.horizontalCenter: parent.horizontalCenter
     y: 4 - 12 * (1 - opacity)
     width: Math.min(parent.width - 2 * 56, 480)
-    height: Math.max(56, row.height + 24, words.contentHeight + 27) // hides no button of a window
+    height: Math.max(56, texts.wordsHeight + row.height + 24, words.contentHeight + 27) // hides no button of a window
     visible: false
     frame: "wood"
 
@@ -58,7 +58,9 @@ UIComponentNotification {
     Item {
         id: texts
 
-        readonly property bool isFull: words.lineCount > 1 || row.height > 22 // more than one line below the title
+        readonly property real wordsHeight: banner.description === "" ? 0 : words.contentHeight
+        // More than one line below the title.
+        readonly property bool isFull: words.lineCount > 1 || wordsHeight + row.height > 22
 
         x: picture.visible ? 60 : 20
         width: banner.width - x - 34
@@ -91,7 +93,7 @@ UIComponentNotification {
         }
         Flow {
             id: row
-            y: texts.isFull ? 21 : 27
+            y: (texts.isFull ? 21 : 27) + texts.wordsHeight
             width: parent.width
             spacing: 2
 

@@ -2,6 +2,7 @@
 #include "bonuses/Bonuses.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -57,6 +58,17 @@ QString ResultText(ReportBattleResult result) {
 QString Status(ReportBattleResult result, const char *win, const char *lose, const char *draw) {
     const char *colour = result == ReportBattleResult::Win ? win : result == ReportBattleResult::Lose ? lose : draw;
     return Label::Marked(QString("<color=%1>%2</color>").arg(colour, ResultText(result)));
+}
+
+// "Together with Kim, Bertram"; empty if no others took part.
+QString NameOthers(const RallyMembers &members) {
+    constexpr int most = 2;
+    QStringList names;
+    for (const auto &[id, member] : members)
+        if (id != PlayerId()) names.append(Utils::Isolated(member.Name));
+    if (names.isEmpty()) return {};
+    if (const auto more = names.size() - most; more > 0) names = names.first(most) << QString("+%1").arg(more);
+    return Label::Marked(Texts::FoughtTogetherWith(), {{"{PLAYER_NAME}", names.join(Texts::ListSeparator())}});
 }
 
 QString WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
@@ -115,12 +127,14 @@ void ReportFight::ShowNotice() const {
     constexpr std::size_t mostNamed = 6;
     auto prizes = GetPrizes();
     if (prizes.size() > mostNamed) prizes.resize(mostNamed);
+    const bool isWon = IsWinner == ReportBattleResult::Win;
+    const QString feat = isWon ? GetFeat() : QString();
     UIComponentNotification::Content notice{
         .title = ResultText(IsWinner) + " " + WithoutMarkup(GetNoticeTitle()),
-        .description = prizes.empty() ? WithoutMarkup(GetSubtitle()) : QString(),
+        .description = WithoutMarkup(feat.isEmpty() && prizes.empty() ? GetSubtitle() : feat),
         .iconName = GetListIcon(),
         .rewards = std::move(prizes),
-        .isFeat = IsWinner == ReportBattleResult::Win && GameTutorial::IsGameTutorialActive(), // the first of all
+        .isFeat = !feat.isEmpty() || (isWon && GameTutorial::IsGameTutorialActive()), // the first victory of all
         .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }};
     const auto *map = KingdomGridHandler::IfAny();
     if (map && map->ShowsFightsAt(PlaceOfFight()))
@@ -186,6 +200,10 @@ UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
     return prizes;
 }
 
+bool ReportBattle::IsOwnCity() const {
+    return TargetType == ReportTargetType::Player && Defender.Id == Game::m_User->Id;
+}
+
 bool ReportBattle::IsAllysCity() const {
     return TargetType == ReportTargetType::Player && AreResourcesLost() && Defender.Id > 0
            && Defender.Id != Game::m_User->Id;
@@ -218,8 +236,13 @@ QString ReportBattle::GetTitle() const {
 
 QString ReportBattle::GetNoticeTitle() const {
     const QString &enemy = BattlePlayerSide == ReportBattleSide::Defender ? Attacker.Name : Defender.Name;
+    if (IsOwnCity() && IsWinner == ReportBattleResult::Win) return Texts::CityHasWithstoodAttack();
     if (IsWonder() || enemy.isEmpty()) return GetTitle();
     return Label::Marked(Texts::BattleAgainst(), {{"{PLAYER_NAME}", enemy}});
+}
+
+QString ReportBattle::GetFeat() const {
+    return IsOwnCity() ? GetSubtitle() : IsRallyReport() && UserIsAttacker() ? NameOthers(Attacker.Members) : QString();
 }
 
 QString ReportBattle::GetSubtitle() const {
@@ -270,6 +293,8 @@ ReportFort::ReportFort(Node entry) : ReportFight(entry) {
 QString ReportFort::FortName() const {
     return MonsterFortCacheResource::GetFortName(FortType, FortLevel, EventTheme, FortTypeId);
 }
+
+QString ReportFort::GetFeat() const { return NameOthers(AttackerMembers); }
 
 UIComponentNotification::Rewards ReportFort::GetPrizes() const {
     const RallyMemberReport *own = AttackerMembers.Find(PlayerId());
@@ -346,6 +371,12 @@ QString ReportMonsterAttack::GetTitle() const {
 }
 
 QString ReportMonsterAttack::GetSubtitle() const { return Localization::WithLevel(MonsterName(), MonsterLevel); }
+
+QString ReportMonsterAttack::GetFeat() const {
+    if (!IsFirstKill) return {};
+    if (!Game::Monsters.Of(MonsterKingdomType).monstersData.Contains(MonsterLevel + 1)) return GetBody();
+    return Texts::MonsterLevelUnlocked().replace("{LEVEL}", QString::number(MonsterLevel + 1));
+}
 
 QString ReportMonsterAttack::GetBody() const {
     return (IsFirstKill || HasWon() ? Texts::FirstKillMessageDynamic() : Texts::MonsterReportDefeatMessageDynamic())

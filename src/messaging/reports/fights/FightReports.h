@@ -53,6 +53,8 @@ class ReportFight : public MailThreadReport {
     // Notifies of the outcome, gains and losses. A tap opens the report.
     void ShowNotice() const override;
     virtual QString GetNoticeTitle() const { return GetTitle(); } // after the outcome
+    // What makes a victory a special one, for its notice, which then shines. Empty for an everyday one.
+    virtual QString GetFeat() const { return {}; }
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
     virtual GridPosition PlaceOfFight() const = 0;
 };
@@ -93,6 +95,7 @@ class ReportBattle : public ReportFight {
     // Of ResourcesList. A player with troops on both sides sees what the attacker has won.
     bool AreResourcesLost() const { return Defender.HasPlayer && !Attacker.HasPlayer; }
     bool IsAllysCity() const; // the player's troops reinforced the attacked city
+    bool IsOwnCity() const;
     QString TranslatedWonderName() const;
     QString BattleDefenderName() const;      // the wonder's name if nobody holds it
     std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight
@@ -100,6 +103,7 @@ class ReportBattle : public ReportFight {
     bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
     QString GetTitle() const override;
     QString GetNoticeTitle() const override; // names the enemy instead of the place
+    QString GetFeat() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
     QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
@@ -124,6 +128,7 @@ class ReportFort : public ReportFight {
     FightLosses Losses;
 
     QString FortName() const;
+    QString GetFeat() const override;
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override;
@@ -151,6 +156,8 @@ class ReportMonsterAttack : public ReportFight {
     GridPosition Place() const; // in the kingdom where the player can have met this monster
     bool HasWon() const { return IsWinner == ReportBattleResult::Win; }
     QString MonsterName() const;
+    QString GetNoticeTitle() const override { return IsFirstKill ? GetSubtitle() : GetTitle(); }
+    QString GetFeat() const override;
     QString GetMonsterSprite() const;
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override { return ItemRewards::Name(LootItems); }
