@@ -2,8 +2,11 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
+#include "bonuses/SentBonuses.h"
 #include "core/device/SoundManager.h"
 #include "items/ItemEvents.h"
+#include "localization/Format.h"
+#include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatMessage.h"
@@ -12,6 +15,7 @@
 #include "platform/CrashLog.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
@@ -110,6 +114,12 @@ void ApplyReport(const std::string &type, Node details) {
         TileBonus bonus;
         bonus.Read(details);
         Game::AddActiveBoostMonument(bonus);
+        UINotification::ShowFeat({ScriptLocalization::MonumentTileBoosterTitle(),
+                                  QString("%1 +%2% · %3")
+                                      .arg(SentBonuses::GetBonusLocalizedName(bonus.BonusType))
+                                      .arg(bonus.BonusValue)
+                                      .arg(Utils::FormatTimeFriendly(bonus.BonusDuration)),
+                                  SentBonuses::GetBonusImageDetails(bonus.BonusType).value_or("gather_icon")});
         OnRefreshActiveBoosts();
     } else if (type == "unlockedAllianceResearch") {
         Game::EndAllianceResearchInProgress();

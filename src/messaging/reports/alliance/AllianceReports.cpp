@@ -3,6 +3,7 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "ui/controls/Label.h"
@@ -81,6 +82,14 @@ ReportActivatedAllianceExpertise::ReportActivatedAllianceExpertise(Node entry) :
 // The alliance's shield doesn't replace a longer one of the player's own.
 bool ReportActivatedAllianceExpertise::HasLeftPlayerOut() const {
     return ResearchType == Type::AllianceShieldExpertise && (reason_ == "longerShield" || reason_ == "cannotShield");
+}
+
+void ReportActivatedAllianceExpertise::ShowNotice() const {
+    UINotification::ShowWithAction(
+        {.title = GetTitle(),
+         .description = GetSubtitle(),
+         .iconName = AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(ResearchType)),
+         .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
 }
 
 QString ReportActivatedAllianceExpertise::GetTitle() const {

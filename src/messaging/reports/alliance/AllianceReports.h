@@ -62,6 +62,7 @@ class ReportActivatedAllianceExpertise : public ReportAllianceResearch {
     int ResourceId = 0;
     std::optional<::Coordinates> Coordinates; // of the resource centre that it opened
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
