@@ -1,4 +1,4 @@
-// The five resources of the city. The amounts are updated every second.
+// The five resources of the city. The amounts are updated every second, and run up to what troops have brought.
 #pragma once
 #include "platform/Component.h"
 #include "ui/widgets/ResourceButton.h"
@@ -12,9 +12,13 @@ class UIComponentResourcesDisplay : public Component {
     SCENE_REF(ResourceButton, _resource4Button)
     SCENE_REF(ResourceButton, _resource5Button)
 
-  public:
-    void UpdateResourcesDisplay();
-
   protected:
     void OnEnable() override;
+
+  private:
+    using Amounts = std::array<std::uint64_t, 5>; // by slot
+    void Show(const Amounts &before, double t);   // t: how much of what has been gained since then is shown
+
+    Amounts shown_{};
+    routine::Owner gain_;
 };
