@@ -1,5 +1,6 @@
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
 #include "commanders/growth/TalentBonuses.h"
+#include "core/device/SoundManager.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -17,6 +18,17 @@ void UIWindowCommanderPromoteResult::Open(bool isAwaited, const QString &title, 
     UINotification::ShowWithAction({.title = title, .description = text, .iconName = "commanders", .open = open});
 }
 
+// What is new lands in its place, and the light bursts out.
+Routine<> UIWindowCommanderPromoteResult::IReveal() {
+    _star->isVisible() ? SoundManager::PlayTriumphSound() : SoundManager::PlayRewardSound();
+    co_await Tween(0.5, QEasingCurve::InQuad, [this](double t) {
+        _star->setScale(2 - 1.875 * t);
+        talentSlot->setScale(2 - t);
+        talentSlot->setOpacity(t);
+    });
+    _glory->Shine();
+}
+
 void UIWindowCommanderPromoteResult::SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel) {
     const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
     if (!commander || slotIndex < 0 || slotIndex >= std::ssize(commander->staticData.Talents)) return;
@@ -26,6 +38,7 @@ void UIWindowCommanderPromoteResult::SetForTalent(std::uint32_t commanderId, int
     commanderButton->Setup(*commander);
     talentSlot->SetAsTalent(*commander, slotIndex, false);
     talentSlot->setVisible(true);
+    _star->setVisible(false);
     _from->setText(ScriptLocalization::Level() + " " + QString::number(previousLevel));
     _to->setText(ScriptLocalization::Level() + " " + QString::number(previousLevel + 1));
     FillTalentBonuses(*bonusesArea, talent.GetLevelData(previousLevel), talent.GetLevelData(previousLevel + 1));
@@ -38,6 +51,7 @@ void UIWindowCommanderPromoteResult::SetForPromotion(std::uint32_t commanderId, 
     _title->setText(commander->Name());
     commanderButton->Setup(*commander);
     talentSlot->setVisible(unlockedTalentSlot >= 0);
+    _star->setVisible(true);
     if (unlockedTalentSlot >= 0) talentSlot->SetAsTalent(*commander, unlockedTalentSlot, false);
     _from->setText(Commander::RankName(rank - 1));
     _to->setText(Commander::RankName(rank));

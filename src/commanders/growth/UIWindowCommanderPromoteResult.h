@@ -2,6 +2,8 @@
 #pragma once
 #include "commanders/CommanderPopupButton.h"
 #include "commanders/gear/UICommanderItemAvatar.h"
+#include "ui/celebration/Glory.h"
+#include "ui/controls/Image.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -14,6 +16,8 @@ class UIWindowCommanderPromoteResult : public SimpleTweenScreen {
     SCENE_REF(Label, _from)
     SCENE_REF(Label, _to)
     SCENE_REF(RowRepeater, bonusesArea)
+    SCENE_REF(Glory, _glory)
+    SCENE_REF(Image, _star) // of the new rank
 
   public:
     // If the player has left the window that ordered the growth before the reply, a notice leads to the result.
@@ -21,4 +25,10 @@ class UIWindowCommanderPromoteResult : public SimpleTweenScreen {
                      std::function<void(UIWindowCommanderPromoteResult &)> prepare);
     void SetForTalent(std::uint32_t commanderId, int slotIndex, int previousLevel);
     void SetForPromotion(std::uint32_t commanderId, int unlockedTalentSlot); // -1 for none
+
+  protected:
+    void OnShow() override { StartRoutine(IReveal()); }
+
+  private:
+    Routine<> IReveal();
 };

@@ -14,6 +14,8 @@ UIWindowCommanderPromoteResult {
     _from: from
     _to: to
     bonusesArea: bonuses
+    _glory: glory
+    _star: star
 
     SheetFrame {
         id: frame
@@ -21,20 +23,48 @@ UIWindowCommanderPromoteResult {
         onCloseClicked: screen.Close()
         spacing: 16
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: 16
+        Frame {
+            width: parent.width
+            height: 180
+            frame: "wood"
+            clip: true
 
-            CommanderTile {
-                id: commander
-                width: 108
-                height: 118
+            Glory {
+                id: glory
+
+                readonly property Item gained: star.visible ? commander : talent
+
+                x: row.x + gained.x + (gained.width - width) / 2
+                y: (parent.height - height) / 2
+                width: 420
+                height: 420
+                staysLit: true
             }
-            CommanderItemTile {
-                id: talent
-                y: 20
-                width: 80
-                height: 80
+            Row {
+                id: row
+                anchors.centerIn: parent
+                spacing: 16
+
+                CommanderTile {
+                    id: commander
+                    width: 128
+                    height: 140
+
+                    SpriteImage { // lands on the last of the tile's stars, which are an eighth of its size
+                        id: star
+                        x: 13 * commander.stars - 64
+                        y: commander.height - 79
+                        width: 128
+                        height: 128
+                        sprite: "star"
+                    }
+                }
+                CommanderItemTile {
+                    id: talent
+                    y: 30
+                    width: 80
+                    height: 80
+                }
             }
         }
         Row {
