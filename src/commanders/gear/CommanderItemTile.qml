@@ -8,9 +8,15 @@ CommanderItemTileControl {
     timer: timer
     implicitWidth: 60
     implicitHeight: 60
+    onUpgraded: jump.restart()
 
     readonly property bool headed: tile.caption !== "" && (tile.count !== "" || timer.visible)
 
+    Jump {
+        id: jump
+        who: tile
+        size: 1.4
+    }
     Rectangle {
         anchors.fill: parent
         anchors.margins: 1

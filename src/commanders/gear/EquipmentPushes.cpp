@@ -3,11 +3,10 @@
 #include "city/CityDoors.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/PlayerItems.h"
+#include "commanders/gear/UIModalCommanderItemUpgrade.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
-#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
-#include "ui/notices/UINotification.h"
 
 using namespace GameManager;
 
@@ -44,12 +43,7 @@ void OnFinishEquipmentTimer(Node) {
     const auto timer = std::exchange(Game::Commanders.UpgradeEquipmentTimer, nullptr);
     if (!timer) return;
     timer->ExpireTimer();
-    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(timer->EquipmentId);
-    UINotification::Show(ScriptLocalization::EquipmentUpgradedNotificationTitle(),
-                         ScriptLocalization::EquipmentUpgradedNotificationDescription()
-                             .replace("{ITEM_NAME}", definition ? definition->GetName() : "")
-                             .replace("{LEVEL}", QString::number(timer->Level)),
-                         "construction_icon");
+    UIModalCommanderItemUpgrade::ShowUpgraded(timer->EquipmentId, timer->Level);
     UpdateSpeedupWindow();
     OnRefreshEquipmentOrSupply();
 }

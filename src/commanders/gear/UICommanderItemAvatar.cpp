@@ -33,14 +33,20 @@ void UICommanderItemAvatar::Show(Content content) {
         else
             timer_->Stop();
     }
+    const bool isUpgraded =
+        isVisible() && content.piece != 0 && content.piece == content_.piece && content.level > content_.level;
     content_ = std::move(content);
     emit contentChanged();
+    if (isUpgraded) emit upgraded();
 }
 
 UICommanderItemAvatar::Content UICommanderItemAvatar::Of(const CommanderEquipmentItem &piece) {
     const EquipmentItem *definition = piece.GetItemDefinition();
     if (!definition) return {};
-    return {definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
+    Content content{definition->GetIconSpriteName(), definition->Rarity, LevelText(piece.CurrentLevel)};
+    content.piece = piece.ItemId;
+    content.level = piece.CurrentLevel;
+    return content;
 }
 
 void UICommanderItemAvatar::SetToWear(const CommanderEquipmentItem &piece) { Show(Of(piece)); }

@@ -49,6 +49,7 @@ class UICommanderItemAvatar : public Button {
 
   signals:
     void contentChanged();
+    void upgraded(); // the piece of equipment that the player sees
 
   private:
     struct Content {
@@ -60,6 +61,7 @@ class UICommanderItemAvatar : public Button {
         std::int64_t finishAt = 0; // of a running supply
         QString medal = {};
         bool isOfSet = false, isSupplySlot = false;
+        int piece = 0, level = 0; // of equipment
     };
     void Show(Content content);
     void ExplainOnTap(const CommanderTalent &talent, int level, const Commander &commander, PlayerSide side);

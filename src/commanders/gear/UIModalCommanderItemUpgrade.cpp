@@ -34,6 +34,17 @@ void UIModalCommanderItemUpgrade::OpenForSupply(int itemId, int level) {
     OpenWindow([=](UIModalCommanderItemUpgrade &window) { window.Setup(itemId, true, level); });
 }
 
+void UIModalCommanderItemUpgrade::ShowUpgraded(int equipmentId, int level) {
+    const EquipmentItem *definition = Game::GetEquipmentItemDefinition(equipmentId);
+    const QString title = ScriptLocalization::EquipmentUpgradedNotificationTitle(),
+                  text = ScriptLocalization::EquipmentUpgradedNotificationDescription()
+                             .replace("{ITEM_NAME}", definition ? definition->GetName() : "")
+                             .replace("{LEVEL}", QString::number(level)),
+                  icon = "construction_icon";
+    const bool isHighest = definition && !definition->AtLevel(level + 1);
+    isHighest ? UINotification::ShowFeat({title, text, icon}) : UINotification::Show(title, text, icon);
+}
+
 void UIModalCommanderItemUpgrade::Awake() {
     const auto showMissing = [this] {
         using namespace ScriptLocalization;
@@ -246,7 +257,10 @@ void UIModalCommanderItemUpgrade::InstantUpgrade() {
     const auto upgrade = [self = QPointer(this), id = itemId_, level = _selectedLevel, cost = goldCost_] {
         if (self)
             Ask(self, self->_instantUpgradeButton, GameManager::InstantUpgradeEquipment(id, level, cost),
-                [self, own = OpenScreens()](Node) { own.Close(*self); });
+                [=, own = OpenScreens()](Node) {
+                    own.Close(*self);
+                    ShowUpgraded(id, level);
+                });
     };
     const auto isLower = [id = itemId_, level = _selectedLevel] {
         const CommanderEquipmentItem *piece = Game::GetEquipmentItemState(id);

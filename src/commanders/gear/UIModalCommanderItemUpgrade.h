@@ -27,6 +27,7 @@ class UIModalCommanderItemUpgrade : public SimpleTweenScreen {
     static void OpenForEquipment(int itemId);
     // The level of the player's supply, with which the better ones are compared.
     static void OpenForSupply(int itemId, int level);
+    static void ShowUpgraded(int equipmentId, int level); // a notice
 
   protected:
     void Awake() override;
