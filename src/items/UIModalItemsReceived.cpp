@@ -1,4 +1,5 @@
 #include "items/UIModalItemsReceived.h"
+#include "core/device/SoundManager.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -34,6 +35,13 @@ void UIModalItemsReceived::Show(const QString &title, const QString &description
         tile.setText(piece.GetTitle());
     });
     itemsGrid->positionViewAtBeginning();
+}
+
+void UIModalItemsReceived::OnShow() {
+    SoundManager::PlayRewardSound();
+    _glory->Shine();
+    itemsGrid->forceLayout();
+    itemsGrid->FlyIn();
 }
 
 #include "moc_UIModalItemsReceived.cpp"

@@ -1,6 +1,7 @@
 // "Modal - Item Received": the equipment or supplies for commanders that the player has just got from a chest.
 #pragma once
 #include "items/ItemsHandler.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Label.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -11,6 +12,7 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     SCENE_REF(Label, titleLabel)
     SCENE_REF(Label, descriptionLabel)
     SCENE_REF(ScrollGrid, itemsGrid)
+    SCENE_REF(Glory, _glory)
 
   public:
     // They show nothing without pieces: the game may not know those of a new chest.
@@ -18,6 +20,7 @@ class UIModalItemsReceived : public SimpleTweenScreen {
     static void ShowSupplies(std::vector<Item> pieces);
 
   protected:
+    void OnShow() override;
     void OnHide() override { pieces_.clear(); }
 
   private:

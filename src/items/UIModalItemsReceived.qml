@@ -10,7 +10,15 @@ UIModalItemsReceived {
     titleLabel: frame.titleLabel
     descriptionLabel: description
     itemsGrid: grid
+    _glory: glory
 
+    Glory {
+        id: glory
+        anchors.centerIn: parent
+        width: 860
+        height: 860
+        staysLit: true
+    }
     WindowFrame {
         id: frame
         anchors.centerIn: parent
@@ -32,6 +40,7 @@ UIModalItemsReceived {
             y: description.y + description.height + 12
             width: Math.min(3, Math.max(1, grid.count)) * 124
             height: Math.min(2, Math.ceil(grid.count / 3)) * 118
+            clip: count > 6 // only then, as the pieces fly in larger than their cells
             cellWidth: 124
             cellHeight: 118
             delegate: ItemTile {
