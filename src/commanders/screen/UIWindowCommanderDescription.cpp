@@ -1,6 +1,7 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/CommanderEvents.h"
 #include "core/ChangeEvents.h"
+#include "core/device/SoundManager.h"
 #include "ui/framework/ScreenManager.h"
 
 static const ScreenAsset asset("Commander Description", "Client/Commanders/UIWindowCommanderDescription.qml");
@@ -16,9 +17,10 @@ void UIWindowCommanderDescription::Setup(std::uint32_t commanderId) {
 }
 
 void UIWindowCommanderDescription::OnShow() {
-    Game::CommandersHandler.SetCommandersAsSeen();
+    commanderFullmage->setOpacity(1);
     // The player may change sides, or recruit the commander.
     KeepFresh([this] { Show(); }, GameManager::OnRefreshUser, GameManager::CommanderRefreshed);
+    Game::CommandersHandler.SetCommandersAsSeen();
 }
 
 void UIWindowCommanderDescription::Show() {
@@ -35,6 +37,16 @@ void UIWindowCommanderDescription::Show() {
     specializationName->setText(commander->SpecializationName());
     commanderDescription->setText(commander->Description());
     _hints->setVisible(commander->IsUnlocked());
+    const bool isNew = commander->playerData.Level == 1; // others are new only to this device
+    if (!IsActive() || !isNew || Game::CommandersHandler.IsCommanderSeen(commanderId_)) return;
+    Game::CommandersHandler.SetCommandersAsSeen();
+    StartRoutine(IStepIntoLight());
+}
+
+Routine<> UIWindowCommanderDescription::IStepIntoLight() {
+    SoundManager::PlayTriumphSound();
+    _glory->Shine();
+    co_await Tween(1.6, QEasingCurve::InCubic, [this](double t) { commanderFullmage->setOpacity(t); });
 }
 
 #include "moc_UIWindowCommanderDescription.cpp"

@@ -1,6 +1,7 @@
 // "Commander Description": who a commander is. Showing it marks all recruited commanders as seen.
 #pragma once
 #include "commanders/Commander.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Image.h"
 #include "ui/framework/BaseScreen.h"
 
@@ -8,6 +9,7 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Image, commanderFullmage)
+    SCENE_REF(Glory, _glory)
     SCENE_REF(Label, commanderName)
     SCENE_REF(Label, commanderRarity)
     SCENE_REF(Image, countryFlag)
@@ -30,6 +32,7 @@ class UIWindowCommanderDescription : public SimpleTweenScreen {
 
   private:
     void Show();
+    Routine<> IStepIntoLight();
 
     std::uint32_t commanderId_ = 0;
     int rarity_ = 0;

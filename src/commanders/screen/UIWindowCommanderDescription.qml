@@ -8,6 +8,7 @@ UIWindowCommanderDescription {
     hideCurrent: false
     cancelSelection: frame.closeButton
     commanderFullmage: picture
+    _glory: glory
     commanderName: frame.titleLabel
     commanderRarity: rarity
     countryFlag: flag
@@ -24,6 +25,19 @@ UIWindowCommanderDescription {
         height: picture.height + description.height + (hints.visible ? hints.height + 12 : 0) + 88
         onCloseClicked: screen.Close()
 
+        Rectangle {
+            x: picture.x
+            y: picture.y
+            width: picture.width
+            height: picture.height
+            color: Theme.ink
+        }
+        Glory {
+            id: glory
+            anchors.centerIn: picture
+            width: 800
+            height: 800
+        }
         SpriteImage {
             id: picture
             x: 20
