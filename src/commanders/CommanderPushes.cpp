@@ -3,7 +3,12 @@
 #include "account/signin/GooglePlayGamesManager.h"
 #include "commanders/CommanderEvents.h"
 #include "commanders/Hero.h"
+#include "commanders/screen/UIWindowCommanderDescription.h"
+#include "commanders/screen/UIWindowCommandersFullscreen.h"
+#include "commanders/skills/UIWindowCommanderSkills.h"
+#include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "ui/notices/UINotification.h"
 
 namespace {
 
@@ -18,7 +23,21 @@ void OnRefreshHero(Node data) {
     if (Game::HeroHandler.Hero.Level > 2) GameManager::UnlockAchievement("ExperiencedHero");
 }
 
-void OnRefreshCommander(Node data) { GameManager::CommanderRefreshed(Game::CommandersHandler.UpdateCommander(data)); }
+void OnRefreshCommander(Node data) {
+    const std::uint32_t id = ConvertJson::ToUInt32(data["id"]);
+    const Commander *commander = Game::CommandersHandler.GetCommander(id);
+    const int before = commander ? commander->playerData.Level : 0;
+    GameManager::CommanderRefreshed(Game::CommandersHandler.UpdateCommander(data));
+    if (!commander || commander->playerData.Level <= before || UIWindowCommandersFullscreen::Shows(id)) return;
+    const bool isNew = before < 1;
+    UINotification::ShowFeat(
+        {.title = commander->Name(),
+         .description = isNew ? ScriptLocalization::CommanderJoins()
+                              : ScriptLocalization::CommanderReachesLevel().replace(
+                                  "{LEVEL}", QString::number(commander->playerData.Level)),
+         .iconName = commander->SmallImagePath(),
+         .open = [=] { isNew ? UIWindowCommanderDescription::Open(id) : UIWindowCommanderSkills::Open(id); }});
+}
 
 const PushHandlers pushes{{"onRefreshStamina", OnRefreshStamina},
                           {"onRefreshHero", OnRefreshHero},

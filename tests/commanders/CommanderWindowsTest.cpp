@@ -96,6 +96,29 @@ TEST_F(CommanderWindowsTest, ANewCommanderIsNotIntroducedInFrontOfAnother) {
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
 }
 
+TEST_F(CommanderWindowsTest, NewLevelsAndCommandersAreAnnouncedOnce) {
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    const auto announces = [&](int id, int level) {
+        UINotification::StopShowingNotifications();
+        server.Push("onRefreshCommander", {{"id", id}, {"level", level}});
+        time.Advance(0.5);
+        return notice.isVisible() && notice.Title() == Get(static_cast<std::uint32_t>(id)).Name();
+    };
+    const int level = Get(1).playerData.Level;
+    EXPECT_TRUE(announces(1, level + 1));
+    EXPECT_FALSE(announces(1, level + 1));
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen);
+    screen->ForceOpenForCommander(1);
+    EXPECT_FALSE(announces(1, level + 2)) << "the window shows it";
+    EXPECT_TRUE(announces(3, 1));
+    notice.Open();
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
+}
+
 TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
     json::object &items = server.world.player["items"].as_object();
     for (const char *id : {"501", "502", "509"}) items[id] = 100;

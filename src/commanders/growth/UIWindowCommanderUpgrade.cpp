@@ -46,6 +46,7 @@ void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) 
 }
 
 void UIWindowCommanderUpgrade::Awake() {
+    connect(_slider, &ProgressBar::levelReached, _glory, [this] { _glory->Sparkle(); });
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { promotion_.End(); })); // the next one has other ranks
 }
 
@@ -68,12 +69,13 @@ void UIWindowCommanderUpgrade::Refresh() {
                                                      : player.CurrentRankPoints;
     commanderButton->Setup(*commander);
     _title->setText(isLevel ? commander->Name() : ScriptLocalization::CommanderRank());
-    _slider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     _slider->setText(Utils::FormatOutOfKilo(has, needed));
     const auto name = [&](int step) {
         return isLevel ? ScriptLocalization::Level() + " " + QString::number(step) : Commander::RankName(step);
     };
     const int now = isLevel ? level : player.Rank;
+    _slider->ShowProgress(2 * std::size_t{commanderId_} + isLevel, now,
+                          needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     _from->setText(name(now));
     _to->setText(isLevel && level >= cap ? QString() : name(now + 1));
 

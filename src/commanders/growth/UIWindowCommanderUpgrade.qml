@@ -11,6 +11,7 @@ UIWindowCommanderUpgrade {
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     commanderButton: commander
+    _glory: glory
     _from: from
     _to: to
     _slider: progress
@@ -31,6 +32,19 @@ UIWindowCommanderUpgrade {
             y: 40
             width: 88
             height: 96
+
+            Rectangle {
+                anchors.fill: parent
+                anchors.margins: 4
+                visible: progress.flash > 0
+                opacity: progress.flash
+                radius: 6
+                color: Theme.light
+            }
+            Jump {
+                id: jump
+                who: commander
+            }
         }
         Row {
             x: 120
@@ -59,6 +73,7 @@ UIWindowCommanderUpgrade {
             y: 72
             width: frame.width - 140
             height: 26
+            onLevelReached: jump.restart()
         }
         Label {
             id: description
@@ -88,6 +103,12 @@ UIWindowCommanderUpgrade {
             height: frame.height - 170
             visible: false
             delegate: ValueRow { explained: true }
+        }
+        Glory {
+            id: glory
+            anchors.centerIn: commander
+            width: 240
+            height: 240
         }
     }
 }

@@ -65,6 +65,9 @@ void CommanderDoors::OpenCommandersFor(const Item &item) {
 }
 
 void UIWindowCommandersFullscreen::Awake() {
+    connect(xpSlider, &ProgressBar::levelReached, _glory, [this] {
+        if (IsInFront(*this)) _glory->Sparkle(3);
+    });
     connect(_portraits, &QQuickItemView::currentIndexChanged, this, [this] {
         const int page = _portraits->currentIndex();
         if (IsActive() && !isTurning_ && page >= 0 && page < std::ssize(order_))
@@ -129,6 +132,11 @@ void UIWindowCommandersFullscreen::Awake() {
     presetsButton->SetButtonActions([this] {
         if (CanUsePresets()) UIWindowCommanderPresets::Open(selectedCommanderId);
     });
+}
+
+bool UIWindowCommandersFullscreen::Shows(std::uint32_t commanderId) {
+    const auto *window = FindFirst<UIWindowCommandersFullscreen>();
+    return window && window->selectedCommanderId == commanderId;
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }
@@ -280,7 +288,8 @@ void UIWindowCommandersFullscreen::ShowGrowth(const Commander &commander) {
                        has = isAtCap ? needed : static_cast<std::int64_t>(player.CurrentLevelXP);
     currentLevelLabel->setText(
         QString("%1 %2/%3").arg(ScriptLocalization::Level()).arg(player.Level).arg(commander.GetMaxLevelForRank(rank)));
-    xpSlider->setFillAmount(needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
+    xpSlider->ShowProgress(commander.CommanderID, player.Level,
+                           needed > 0 ? static_cast<double>(has) / static_cast<double>(needed) : 0);
     xpSlider->setText(Utils::FormatOutOfKilo(has, needed));
     addXPButton->setVisible(!isAtCap || canBePromoted);
     addXPButton->setDimmed(isAtCap);
@@ -391,13 +400,8 @@ void UIWindowCommandersFullscreen::OnRecruitSkillsButtonPressed() {
     if (!commander) return;
     if (commander->IsUnlocked()) return UIWindowCommanderSkills::Open(selectedCommanderId);
     Ask(this, recruitSkillsButton, GameManager::RecruitCommander(selectedCommanderId),
-        [this, id = selectedCommanderId, name = commander->Name()](Node) {
-            const auto introduce = [id] { UIWindowCommanderDescription::Open(id); };
-            if (IsInFront(*this) && selectedCommanderId == id) return introduce();
-            UINotification::ShowWithAction({.title = name,
-                                            .description = ScriptLocalization::Level() + " 1",
-                                            .iconName = "commanders",
-                                            .open = introduce});
+        [this, id = selectedCommanderId](Node) {
+            if (IsInFront(*this) && selectedCommanderId == id) UIWindowCommanderDescription::Open(id);
         });
 }
 

@@ -2,6 +2,7 @@
 // and a tap on the strip below to any other.
 #pragma once
 #include "commanders/Commander.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/ProgressBar.h"
@@ -14,6 +15,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollList, _portraits) // one page each
+    SCENE_REF(Glory, _glory)          // in front of the portrait
     SCENE_REF(ScrollList, commandersPopup)
     SCENE_REF(Button, _previousButton)
     SCENE_REF(Button, _nextButton)
@@ -50,6 +52,7 @@ class UIWindowCommandersFullscreen : public BaseScreen {
     Q_PROPERTY(bool canLearn MEMBER canLearn_ NOTIFY skillPointsChanged) // the player has experience to give
 
   public:
+    static bool Shows(std::uint32_t commanderId);          // perhaps behind another window
     void ForceOpenForCommander(std::uint32_t commanderId); // selects it; call while opening
     // Selects a match, recruited if possible: the commander shown last, or else the first one.
     void SelectFor(const std::function<bool(const Commander &)> &isWanted);

@@ -8,6 +8,7 @@ UIWindowCommandersFullscreen {
 
     cancelSelection: close
     _portraits: portraits
+    _glory: glory
     commandersPopup: strip
     _previousButton: previous
     _nextButton: next
@@ -95,6 +96,12 @@ UIWindowCommandersFullscreen {
         width: screen.width
         height: screen.scene
         rarity: screen.rarity
+    }
+    Glory {
+        id: glory
+        parent: portraits
+        width: screen.width
+        height: screen.scene
     }
 
     // Inside the list of portraits, so that a swipe can begin on them.
