@@ -129,6 +129,15 @@ TEST_F(NoticesTest, AFloodHidesNoOtherWarning) {
     }
 }
 
+TEST_F(NoticesTest, AnAttackIsAnnouncedBeforeAllSuccesses) {
+    for (int i = 0; i < 20; ++i) {
+        UINotification::ShowFeat({.title = QString::number(i), .description = "text", .iconName = "gold_l"});
+        if (i == 3) UINotification::Show("Attack!", "text", "watchtower_attack_icon");
+    }
+    time.Advance(3.5);
+    EXPECT_EQ(Shown(), "Attack!");
+}
+
 TEST_F(NoticesTest, TheSameIsSaidOnce) {
     for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
     time.Advance(2);

@@ -81,28 +81,29 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
     }
 }
 
+// The most urgent notices are shown first: failures, as the player should know at once what they are about, and then
+// warnings of attacks.
+static int UrgencyOf(const UIComponentNotification::Content &notice) {
+    return notice.isFailure ? 2 : notice.iconName.startsWith("watchtower_") ? 1 : 0;
+}
+
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
-    const auto waiting = queue.begin() + (self->isFirstShown_ ? 1 : 0);
-    // A failure comes before all news that wait: the player should know at once what it is about.
-    const auto news = std::find_if(waiting, queue.end(), [](const auto &notice) { return !notice.isFailure; });
-    const bool isFull = std::ssize(queue) >= mostWaiting;
-    if (content.isFailure) {
-        queue.insert(news, std::move(content));
-        if (isFull) queue.pop_back();
-    } else {
-        // The oldest gives way. If several are alike, it is the oldest of these, so that a flood of them removes no
-        // other warning. Rallies against the player differ from those against allies only in their icon.
-        const auto isOneOfMany = [news, end = queue.end()](const auto &notice) {
+    const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
+    const auto isLessUrgent = [own = UrgencyOf(content)](const auto &notice) { return UrgencyOf(notice) < own; };
+    queue.insert(std::find_if(waiting(), queue.end(), isLessUrgent), std::move(content));
+    if (std::ssize(queue) > mostWaiting) {
+        // The oldest of the least urgent gives way. If several are alike, the oldest of these does, so that a flood of
+        // them removes no other warning. Rallies against the player and those against allies differ in their icon.
+        const auto isOneOfMany = [first = waiting(), end = queue.end()](const auto &notice) {
             const auto isAlike = [&notice](const auto &other) {
                 return other.title == notice.title && other.iconName == notice.iconName;
             };
-            return std::count_if(news, end, isAlike) > 1;
+            return !notice.isFailure && std::count_if(first, end, isAlike) > 1;
         };
-        const auto flood = std::find_if(news, queue.end(), isOneOfMany);
-        if (isFull) queue.erase(flood != queue.end() ? flood : news != queue.end() ? news : waiting);
-        queue.push_back(std::move(content));
+        const auto flood = std::find_if(waiting(), queue.end(), isOneOfMany);
+        queue.erase(flood != queue.end() ? flood : std::ranges::min_element(waiting(), queue.end(), {}, UrgencyOf));
     }
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
 }
