@@ -134,8 +134,13 @@ TEST_F(NoticesTest, AnAttackIsAnnouncedBeforeAllSuccesses) {
         UINotification::ShowFeat({.title = QString::number(i), .description = "text", .iconName = "gold_l"});
         if (i == 3) UINotification::Show("Attack!", "text", "watchtower_attack_icon");
     }
-    time.Advance(3.5);
-    EXPECT_EQ(Shown(), "Attack!");
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "0");
+    for (const char *next : {"Attack!", ""}) {
+        Banner()->Click();
+        time.Advance(0.5);
+        EXPECT_EQ(Shown(), next) << "a tap dismisses only what was seen, and successes";
+    }
 }
 
 TEST_F(NoticesTest, TheSameIsSaidOnce) {

@@ -83,8 +83,10 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 
 // The most urgent notices are shown first: failures, as the player should know at once what they are about, and then
 // warnings of attacks.
-static int UrgencyOf(const UIComponentNotification::Content &notice) {
-    return notice.isFailure ? 2 : notice.iconName.startsWith("watchtower_") ? 1 : 0;
+enum class Urgency { News, Warning, Failure };
+static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
+    using enum Urgency;
+    return notice.isFailure ? Failure : notice.iconName.startsWith("watchtower_") ? Warning : News;
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {
@@ -113,11 +115,17 @@ Routine<> UINotification::QueueNotificationRoutine() {
         return Tween(ANIMATION_DURATION, QEasingCurve::OutCubic,
                      [this, from, to](double t) { _notification->setOpacity(from + (to - from) * t); });
     };
-    _notification->SetButtonActions([] { StopShowingNotifications(); });
-    _notification->_door->SetButtonActions([this] {
+    // A tap dismisses all notices, except for warnings that the player hasn't seen yet.
+    const auto dismiss = [this](bool opens) {
+        auto unseen = _notificationsQueue;
+        if (isFirstShown_) unseen.pop_front();
         StopShowingNotifications();
-        _notification->Open();
-    });
+        if (opens) _notification->Open();
+        for (const auto &notice : unseen)
+            if (UrgencyOf(notice) == Urgency::Warning) Queue(notice);
+    };
+    _notification->SetButtonActions([dismiss] { dismiss(false); });
+    _notification->_door->SetButtonActions([dismiss] { dismiss(true); });
     while (!_notificationsQueue.empty()) {
         const double begin = shownAt_ = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());
