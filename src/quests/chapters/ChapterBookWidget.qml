@@ -9,6 +9,7 @@ UIChapterBookWidget {
     _button: plate.speech
     _chapterNumberLabel: number
     _chapterTitleLabel: title
+    _rewardDot: dot
     implicitWidth: plate.implicitWidth
     implicitHeight: plate.implicitHeight
     onProgressed: jump.restart()
@@ -39,5 +40,12 @@ UIChapterBookWidget {
             minimumPixelSize: 11
             elide: Text.ElideRight
         }
+    }
+    Badge {
+        id: dot
+        anchors.right: plate.right
+        anchors.rightMargin: -6
+        y: -8
+        text: "!"
     }
 }

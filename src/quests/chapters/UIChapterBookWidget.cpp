@@ -45,6 +45,7 @@ void UIChapterBookWidget::RefreshWidget() {
     _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
     _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
+    _rewardDot->setVisible(chapter->HasCollectableTasks());
     PointAtReward();
 }
 

@@ -12,6 +12,7 @@ class UIChapterBookWidget : public Component {
     SCENE_REF(Button, _button)
     SCENE_REF(Label, _chapterNumberLabel)
     SCENE_REF(Label, _chapterTitleLabel)
+    SCENE_REF(QQuickItem, _rewardDot) // a task's reward or the chest can be collected
 
   public:
     void RefreshWidget();
