@@ -220,13 +220,19 @@ TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
 }
 
 TEST_F(NoticesTest, WhoeverClaimsOnePrizeAfterTheOtherSeesEachAtOnce) {
+    UINotification::Show("Help received", "text", "gold_l");
+    time.Advance(0.5);
     for (const char *prize : {"1", "2", "3"}) {
         UINotification::ShowWithRewards("Rewards", {{"gold_l", prize}}, "_empty");
         time.Advance(0.5);
+        ASSERT_EQ(Shown(), "Rewards");
         EXPECT_EQ(Banner()->RewardRows()[0].toMap()["text"].toString(), prize);
+        UINotification::Show("Task complete", prize, "gold_l");
     }
-    time.Advance(3);
-    EXPECT_EQ(Shown(), "");
+    for (const char *news : {"Help received", "Task complete"}) {
+        time.Advance(3);
+        EXPECT_EQ(Shown(), news) << "isn't lost";
+    }
 }
 
 TEST_F(NoticesTest, RewardsShowTheLengthOfSpeedUps) {

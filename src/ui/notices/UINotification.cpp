@@ -81,17 +81,24 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
     }
 }
 
-// The most urgent notices are shown first: failures, as the player should know at once what they are about, and then
-// warnings of attacks.
-enum class Urgency { News, Warning, Failure };
+// The most urgent notices are shown first: failures, as the player should know at once what they are about, then
+// warnings of attacks, and then what the player has just won.
+enum class Urgency { News, Prize, Warning, Failure };
 static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
     using enum Urgency;
-    return notice.isFailure ? Failure : notice.iconName.startsWith("watchtower_") ? Warning : News;
+    return notice.isFailure                            ? Failure
+           : notice.iconName.startsWith("watchtower_") ? Warning
+           : notice.rewards.empty()                    ? News
+                                                       : Prize;
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
+    if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) == Urgency::News) {
+        self->isFirstShown_ = false; // it appears again afterwards
+        self->display_.StopAll();
+    }
     const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
     const auto isLessUrgent = [own = UrgencyOf(content)](const auto &notice) { return UrgencyOf(notice) < own; };
     queue.insert(std::find_if(waiting(), queue.end(), isLessUrgent), std::move(content));
