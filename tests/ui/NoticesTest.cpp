@@ -55,10 +55,8 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
 }
 
 TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
-    const auto shown = [] {
-        const auto *plate = UITriumph::Instance()->findChild<TriumphPlate *>();
-        return plate && plate->isVisible() ? plate->_title->text().toStdString() : "";
-    };
+    const auto plate = [] { return UITriumph::Instance()->findChild<TriumphPlate *>(); };
+    const auto shown = [&] { return plate() && plate()->isVisible() ? plate()->_title->text().toStdString() : ""; };
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(1);
     for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
@@ -68,6 +66,7 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     for (const char *title : {"A", "B"}) {
         EXPECT_TRUE(PassUntil([&] { return shown() == title; }, 4)) << title;
         UITriumph::Show({title, "text", "crest"}); // another push about the same success
+        EXPECT_FALSE(plate()->contains({plate()->width() / 2, -50})) << "the buttons around it work";
     }
     EXPECT_TRUE(PassUntil([&] { return shown().empty(); }, 4));
     time.Advance(9);
@@ -143,6 +142,18 @@ TEST_F(NoticesTest, AnAttackIsAnnouncedBeforeAllSuccesses) {
     }
 }
 
+TEST_F(NoticesTest, AnAttackIsAlsoAnnouncedBeforeWhatWasClaimedMeanwhile) {
+    UINotification::Show("News", "text", "gold_l");
+    time.Advance(0.5);
+    UINotification::Show("Attack!", "text", "watchtower_attack_icon");
+    UINotification::ShowWithRewards("Rewards", {{"gold_l", "250"}}, "_empty");
+    for (const char *title : {"Attack!", "Rewards", "News"}) {
+        time.Advance(0.5);
+        EXPECT_EQ(Shown(), title);
+        time.Advance(2.5);
+    }
+}
+
 TEST_F(NoticesTest, TheSameIsSaidOnce) {
     for (int taps = 0; taps < 3; ++taps) UINotification::Show("Coming soon", "text", "_empty");
     time.Advance(2);
@@ -196,16 +207,23 @@ TEST_F(NoticesTest, HideNoButtonOfAWindow) {
                 << label->text().toStdString();
         const auto buttons = ButtonsIn(*ScreenManager::Instance()->Current);
         EXPECT_FALSE(buttons.empty());
-        for (const Button *button : buttons)
-            EXPECT_FALSE(placeOf(*button).intersects(placeOf(*Banner()))) << name << button->text().toStdString();
+        for (const Button *button : buttons) {
+            const bool takesTaps = Banner()->contains(Banner()->mapFromScene(placeOf(*button).center()));
+            EXPECT_FALSE(takesTaps || placeOf(*button).intersects(placeOf(*Banner())))
+                << name << button->text().toStdString();
+        }
         UINotification::StopShowingNotifications();
     }
 }
 
-TEST_F(NoticesTest, ATapDismissesAllAndTheNextStaysItsFullTime) {
-    UINotification::Show("A", "text", "error_icon");
-    UINotification::Show("waits", "text", "error_icon");
+TEST_F(NoticesTest, ATapDismissesAllButUnreadFailuresAndTheNextStaysItsFullTime) {
+    UINotification::Show("waits", "text", "gold_l");
+    UINotification::Show("news", "text", "gold_l");
+    UINotification::Show("Refused", "text", "error_icon");
     time.Advance(1.5);
+    Banner()->Click();
+    time.Advance(0.5);
+    EXPECT_EQ(Shown(), "Refused");
     EXPECT_TRUE(Banner()->IsFailure());
     Banner()->Click();
     EXPECT_EQ(Shown(), "");

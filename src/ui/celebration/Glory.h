@@ -23,6 +23,7 @@ class Glory : public MovingSprites {
     // Sparks without rays. Several bursts follow one another, each at another place, like fireworks.
     void Sparkle(int bursts = 1);
     void End();
+    bool contains(const QPointF &) const override { return false; } // light takes no touches, also within a button
 
   protected:
     void itemChange(ItemChange change, const ItemChangeData &data) override;

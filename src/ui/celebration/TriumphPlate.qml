@@ -23,19 +23,21 @@ TriumphPlate {
     frame: ""
     sound: ButtonControl.None
 
-    SpriteImage {
-        anchors.centerIn: picture
-        width: 900
-        height: 900
-        opacity: Math.min(1, 3 * plate.opened)
-        sprite: "dusk"
-    }
     Glory {
         id: glory
         anchors.centerIn: picture
         width: 520
         height: 520
         staysLit: true
+
+        SpriteImage {
+            anchors.centerIn: parent
+            width: 900
+            height: 900
+            z: -2 // behind the rays
+            opacity: Math.min(1, 3 * plate.opened)
+            sprite: "dusk"
+        }
     }
     SpriteImage {
         id: picture

@@ -98,6 +98,7 @@ void UINotification::Queue(UIComponentNotification::Content content) {
     if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) == Urgency::News) {
         self->isFirstShown_ = false; // it appears again afterwards
         self->display_.StopAll();
+        std::ranges::stable_sort(queue, std::ranges::greater(), UrgencyOf);
     }
     const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
     const auto isLessUrgent = [own = UrgencyOf(content)](const auto &notice) { return UrgencyOf(notice) < own; };
@@ -122,14 +123,14 @@ Routine<> UINotification::QueueNotificationRoutine() {
         return Tween(ANIMATION_DURATION, QEasingCurve::OutCubic,
                      [this, from, to](double t) { _notification->setOpacity(from + (to - from) * t); });
     };
-    // A tap dismisses all notices, except for warnings that the player hasn't seen yet.
+    // A tap dismisses all notices, except for failures and warnings that the player hasn't seen yet.
     const auto dismiss = [this](bool opens) {
         auto unseen = _notificationsQueue;
         if (isFirstShown_) unseen.pop_front();
         StopShowingNotifications();
         if (opens) _notification->Open();
         for (const auto &notice : unseen)
-            if (UrgencyOf(notice) == Urgency::Warning) Queue(notice);
+            if (UrgencyOf(notice) >= Urgency::Warning) Queue(notice);
     };
     _notification->SetButtonActions([dismiss] { dismiss(false); });
     _notification->_door->SetButtonActions([dismiss] { dismiss(true); });
