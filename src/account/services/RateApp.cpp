@@ -22,7 +22,11 @@ static bool IsPlayerFree() {
 }
 
 static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
-    if (trigger != RateMyAppTrigger::MoreMenu) co_await UntilIdle();
+    if (trigger != RateMyAppTrigger::MoreMenu) {
+        co_await UntilIdle();
+        if (!Game::Account.shouldShowRateMyApp) co_return; // the player has answered meanwhile
+    }
+    if (std::exchange(RateMyAppActive, true)) co_return;
     co_await Until(IsPlayerFree);
     const RateMyAppVersion version = GetRateMyAppVersion(trigger, level);
     if (version == RateMyAppVersion::DoNotShow) {
@@ -33,9 +37,7 @@ static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
         UIModalRateApp::name, [=](UIModalRateApp &prompt) { prompt.SetTrigger(trigger, level, version); });
 }
 
-void ShowRateMyApp(RateMyAppTrigger trigger, int level) {
-    if (!std::exchange(RateMyAppActive, true)) StartRoutine(IShowRateMyApp(trigger, level));
-}
+void ShowRateMyApp(RateMyAppTrigger trigger, int level) { StartRoutine(IShowRateMyApp(trigger, level)); }
 
 RateMyAppVersion GetRateMyAppVersion(RateMyAppTrigger trigger, int level) {
     if (Game::RateMyAppVersion != RateMyAppVersion::Dynamic) return Game::RateMyAppVersion;

@@ -65,7 +65,7 @@ bool IsReady() {
 }
 
 void CheckForFullScreenPromo() {
-    if (!successPause.IsIdle() || !IsReady()) return;
+    if (!IsReady()) return;
     const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
     if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
         if (IsWelcomeScreenNewDay()) RememberToday();
@@ -80,7 +80,9 @@ void CheckForFullScreenPromo() {
 void ScheduleCheck() {
     static FrameLoop::Pending check;
     constexpr double opening = 0.2; // seconds; the last screen may still be opening
-    check = FrameLoop::After(opening, CheckForFullScreenPromo);
+    check = FrameLoop::After(opening, [] {
+        if (successPause.IsIdle()) CheckForFullScreenPromo();
+    });
 }
 
 const Subscription checks[] = {
@@ -98,12 +100,12 @@ Routine<> IGreetLargerCastle(int level) {
     const Pack *pack = FindFirst(
         [level](const Pack &other) { return other.IsWelcomeScreen && other.WelcomeScreenCastleLevel == level; });
     if (pack && IsReady() && CanShowWelcomeScreen()) co_return ShowWelcomePack(*pack);
-    ScheduleCheck(); // for the offers that have waited
+    CheckForFullScreenPromo(); // for the offers that have waited
 }
 
 Routine<> IOfferLater() {
     co_await GameManager::UntilIdle();
-    ScheduleCheck();
+    CheckForFullScreenPromo();
 }
 
 } // namespace
