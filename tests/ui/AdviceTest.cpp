@@ -57,7 +57,7 @@ TEST_F(AdviceTest, TheAdviserTakesOverWhenTheChapterBookEnds) {
     EXPECT_FALSE(advice._titleButton->isVisible());
     Game::Quests.CurrentChapterBookIndex = 99;
     Refresh();
-    EXPECT_FALSE(book._button->isVisible());
+    EXPECT_FALSE(book._button->isVisible() || book._rewardDot->isVisible());
     ASSERT_TRUE(advice._titleButton->isVisible());
     server.Push("onRefreshQuests", R"({"quests":{"recommendedQuest":
         {"id":5,"category":"build","requirement":{"type":"upgrade","what":"10","level":12}}}})");

@@ -35,6 +35,7 @@ void UIChapterBookWidget::RefreshWidget() {
     const bool isShown = Game::GameLoaded && chapter && Game::IsChapterBookActive();
     _adviserButton->setVisible(isShown);
     _button->setVisible(isShown);
+    _rewardDot->setVisible(isShown && chapter->HasCollectableTasks());
     const auto before = std::exchange(shown_, {});
     if (!isShown) return;
     const auto &tasks = chapter->ChapterBookTasks;
@@ -45,7 +46,6 @@ void UIChapterBookWidget::RefreshWidget() {
     _chapterNumberLabel->setText(chapter->GetChapterBookNumber());
     _chapterTitleLabel->setText(QString("%1 [%2/%3]").arg(chapter->GetChapterBookTitle()).arg(done).arg(tasks.size()));
     _adviserButton->setIcon(Game::m_User->GetAdvisorSprite());
-    _rewardDot->setVisible(chapter->HasCollectableTasks());
     PointAtReward();
 }
 
