@@ -23,5 +23,6 @@ UIAllianceMembers {
     LoadingNote {
         id: note
         anchors.fill: list
+        nothing: qsTrId("NoAllyInKingdom") // to reinforce; alliances always have members
     }
 }

@@ -32,10 +32,10 @@ void UIAllianceMembers::OnEnable() {
     WhileActive(GameManager::UpdateAllianceMembers.Subscribe(
         [this](const std::vector<AllianceMember> &members) { SetData(members); }));
     WhileActive(GameManager::OnKickAllianceMember.Subscribe([this](int userId) { KickUser(userId); }));
-    WhileActive(GameManager::OnRefreshUser.Subscribe([this, rank = Game::m_User->AllianceRank]() mutable {
-        if (rank == Game::m_User->AllianceRank) return;
-        rank = Game::m_User->AllianceRank;
-        _note->AskAgainSoon(); // the player is listed under another rank, and may see more or less
+    const auto state = [] { return std::pair(Game::m_User->AllianceRank, Game::m_User->KingdomId); };
+    WhileActive(GameManager::OnRefreshUser.Subscribe([this, state, before = state()]() mutable {
+        // The player is listed under another rank, may see more or less, or can reinforce others.
+        if (const auto now = state(); std::exchange(before, now) != now) _note->AskAgainSoon();
     }));
     ReturnToStart(*_scroller);
     Load();
@@ -55,7 +55,7 @@ bool UIAllianceMembers::IsVisitor() const { return _allianceId != 0 && _alliance
 
 void UIAllianceMembers::Load() {
     _note->Ask([id = _allianceId] { return GameManager::GetAllianceMembers(id); },
-               [this](Node) { return !_allianceMembers.empty(); });
+               [this](Node) { return !_data.empty(); });
 }
 
 void UIAllianceMembers::SetData(std::vector<AllianceMember> members) {
@@ -71,9 +71,9 @@ void UIAllianceMembers::Show() {
     const bool isByPower = _viewType == AllianceWindowType::MembersStats;
     _sortSelector->setVisible(!isReinforcing);
     _sortSelector->SetCurrent(isByPower);
-    _note->SetEmpty(_allianceMembers.empty());
     _data.clear();
     isByPower ? AddByPower() : AddByRank();
+    _note->SetEmpty(_data.empty());
     _scroller->Fill<UIComponentUserDisplay>(
         KeysOf(_data, &UserDisplayData::Key),
         [this](UIComponentUserDisplay &row, int i) { row.Set(_data[static_cast<std::size_t>(i)]); });
@@ -87,8 +87,8 @@ void UIAllianceMembers::AddByPower() {
 void UIAllianceMembers::AddByRank() {
     std::vector<const AllianceMember *> byRank;
     for (const AllianceMember &member : _allianceMembers) {
-        if (_viewType == AllianceWindowType::Reinforce && member.RealK != Game::m_User->KingdomId) continue; // too far
-        byRank.push_back(&member);
+        const bool isInReach = member.UserId != Game::m_User->Id && member.RealK == Game::m_User->KingdomId;
+        if (isInReach || _viewType != AllianceWindowType::Reinforce) byRank.push_back(&member);
     }
     std::ranges::stable_sort(byRank, std::greater(), &AllianceMember::Rank);
     const bool explains = _viewType == AllianceWindowType::Members && !IsVisitor();
