@@ -19,7 +19,8 @@ QString Marked(QString words) {
         markup += words.mid(read, end - read).toHtmlEscaped().replace("  ", " &nbsp;").replace('\n', "<br>");
         read = end;
     };
-    for (auto places = typed.globalMatch(words); places.hasNext();) {
+    constexpr qsizetype most = 4000; // labels end after 5000 characters of markup; places behind it stay plain text
+    for (auto places = typed.globalMatch(words); places.hasNext() && markup.size() < most;) {
         const QRegularExpressionMatch found = places.next();
         const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
         if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0

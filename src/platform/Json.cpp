@@ -164,13 +164,20 @@ std::string ToUtf8(Node node) {
     return ToText(*node);
 }
 
+// The game keeps names apart from the texts around them with invisible marks. A name that contains some itself could
+// end that, and turn the reading direction of the whole sentence.
+static QString WithoutMarks(std::string_view text) {
+    QString decoded = QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size()));
+    decoded.removeIf([](QChar c) { return c >= u'\u2066' && c <= u'\u2069'; });
+    return decoded;
+}
+
 QString ToShared(std::string_view text) {
     constexpr std::size_t longest = 32; // longer texts rarely recur
-    if (text.size() > longest) return QString::fromUtf8(text.data(), text.size());
+    if (text.size() > longest) return WithoutMarks(text);
     thread_local std::array<QString, 1024> recent;
     QString &known = recent[std::hash<std::string_view>()(text) % recent.size()];
-    if (!QAnyStringView::equal(known, QUtf8StringView(text.data(), text.size())))
-        known = QString::fromUtf8(text.data(), text.size());
+    if (!QAnyStringView::equal(known, QUtf8StringView(text.data(), text.size()))) known = WithoutMarks(text);
     return known;
 }
 

@@ -479,6 +479,7 @@ TEST_F(MailWindowTest, AnAnswerBegunForOnePlayerIsNotForTheNext) {
 TEST_F(MailWindowTest, OnlyTheGamesOwnLettersHaveTheAdvisersFace) {
     EnterGame();
     MailConversationMessageSender sender;
+    sender.AvatarId = 3;
     for (const int id : {1, 4713}) {
         sender.Id = id;
         EXPECT_EQ(sender.Portrait() == Game::m_User->GetAdvisorSprite(), !sender.IsPlayer()) << id;

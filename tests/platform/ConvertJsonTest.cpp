@@ -26,6 +26,8 @@ TEST(ConvertJson, ReadsWhatServersSendAndElseZero) {
     EXPECT_FALSE(ToBoolean(Parsed("1")));
     EXPECT_EQ(ToString(Parsed("12.5")), "12.5");
     EXPECT_EQ(ToString(Parsed("[1]")), "");
+    EXPECT_EQ(ToString(Parsed("\"\u2069 אבא\"")), " אבא")
+        << "a name mustn't end the marks that the game puts around it";
 }
 
 TEST(ConvertJson, RefusesWhatWouldBeAWrongNumber) {

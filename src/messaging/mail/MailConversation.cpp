@@ -37,7 +37,8 @@ void MailConversationMessageSender::Read(Node json) {
 
 QString MailConversationMessageSender::FullName() const { return NameOf(AllianceId, AllianceAcronym, Name); }
 QString MailConversationMessageSender::Portrait() const {
-    return IsPlayer() || AvatarId ? User::AvatarSprite(PlayerSide, AvatarId) : Game::m_User->GetAdvisorSprite();
+    const bool isGame = Id > 0 && !IsPlayer();
+    return isGame ? Game::m_User->GetAdvisorSprite() : User::AvatarSprite(PlayerSide, AvatarId);
 }
 
 void MailConversationMessage::Read(Node json) {
