@@ -153,7 +153,7 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
 
 void CelebrateVictory(int eventId) {
     const AvAGameEvent *battle = Game::FindAvAEvent(eventId);
-    if (!battle) return;
+    if (!battle || battle->EventId != eventId) return;
     const QString score =
         Utils::FormatNumber(battle->UserAlliance.Points) + " : " + Utils::FormatNumber(battle->OpponentAlliance.Points);
     UITriumph::Show({ScriptLocalization::FightOutcome().replace("{RESULT}", ScriptLocalization::Victory()),
@@ -168,7 +168,7 @@ void OnBattleEnd(AvAGameEvent &battle, Node data) {
     if (event && event->HasEventPass) // the last points are still to come
         UIAvANotification::ShowOneLine(title, 3, [id = battle.EventId] { CelebrateVictory(id); });
     else
-        UIAvANotification::ShowWithInfo(title, ScriptLocalization::AvaLoser(), 3);
+        UIAvANotification::ShowWithInfo(title, battle.AllianceMatched ? ScriptLocalization::AvaLoser() : QString(), 3);
     OnAvABattleEnd();
     UpdateEventPoints();
 }

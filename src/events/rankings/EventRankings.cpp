@@ -66,7 +66,9 @@ Routine<Response> IClaimLeaderboardPrizes(int eventId) {
         // The rankings, which tell the final place, may have arrived meanwhile.
         if (const GameEvent *now = Game::FindEvent(eventId); now && now->*details) share = *(now->*details);
         if (const auto won = share.PrizeOfPlace(share.Rank); response.IsOk() && !won.empty()) {
-            ItemRewards::ShowNotice(won, ScriptLocalization::RankingPlace() + " " + Utils::FormatNumber(share.Rank));
+            const QString place = ScriptLocalization::RankingPlace() + " " + Utils::FormatNumber(share.Rank);
+            const bool isOfAlliance = details == &GameEvent::AllianceDetails;
+            ItemRewards::ShowNotice(won, isOfAlliance ? ScriptLocalization::Alliance() + ": " + place : place);
             isShown = true;
         }
         if (result.Code() == 0 || !response.IsOk()) result = response;

@@ -335,12 +335,13 @@ KingdomGridHandler::Remove(std::map<Key, Tile>::iterator tile) {
     return tiles_.erase(tile);
 }
 
-// Whether the player's alliance has just taken the most valuable building of a battlefield.
+// Whether the player's alliance has just taken the most valuable building of a battlefield. A building is "occupying"
+// while it is being taken, and "contested" once somebody holds it.
 static bool IsTownHallTaken(const WorldTile &before, const WorldTile &now) {
-    const auto *held = now.As<WonderCacheResource>(), *contested = before.As<WonderCacheResource>();
+    const auto *held = now.As<WonderCacheResource>(), *earlier = before.As<WonderCacheResource>();
     using enum WonderCacheResource::WonderStatus;
-    return held && contested && held->TypeId == static_cast<int>(AvABuildingType::TownHall) && held->IsHeldByAllies()
-           && held->Status == Contested && contested->Status != Contested;
+    return held && earlier && held->TypeId == static_cast<int>(AvABuildingType::TownHall) && held->IsHeldByAllies()
+           && held->Status == Contested && earlier->Status != Contested;
 }
 
 void KingdomGridHandler::Refresh(QPoint cell) {
@@ -356,7 +357,7 @@ void KingdomGridHandler::Refresh(QPoint cell) {
             Add({x, y});
             Redraw();
             if (!IsFar()) _scenery->clashes.OnChange(before);
-            if (!IsTownHallTaken(before, WorldTile(GridPosition{x, y}))) continue;
+            if (!IsTownHallTaken(before, tiles_.at({-y, x}).tile)) continue;
             constexpr QPointF roof(0, -250);
             _fireworks->setPosition(InView(GridPosition{x, y}) + roof - _fireworks->boundingRect().center());
             _fireworks->Sparkle(8);
