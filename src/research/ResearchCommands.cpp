@@ -65,11 +65,10 @@ void CelebrateResearch(int researchType, int level, const QString &text) {
     const QString title = ScriptLocalization::ResearchCompleted(), icon = "research_icon",
                   name = Localization::WithLevel(ResearchTypes::names(researchType), level),
                   news = ResearchTypes::details(researchType);
-    const QStringList lines = text.isEmpty() ? QStringList{name} : QStringList{text, name};
     if (isFeat)
-        UINotification::ShowFeat({title, lines.first() + '\n' + news, icon});
+        UINotification::ShowFeat({title, name + '\n' + news, icon});
     else
-        UINotification::Show(title, lines.join('\n'), icon);
+        UINotification::Show(title, text.isEmpty() ? name : text + '\n' + name, icon);
     if (isGreat) UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
 }
 
