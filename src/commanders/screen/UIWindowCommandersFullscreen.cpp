@@ -136,7 +136,7 @@ void UIWindowCommandersFullscreen::Awake() {
 
 bool UIWindowCommandersFullscreen::Shows(std::uint32_t commanderId) {
     const auto *window = FindFirst<UIWindowCommandersFullscreen>();
-    return window && window->selectedCommanderId == commanderId;
+    return window && window->IsShown() && window->selectedCommanderId == commanderId;
 }
 
 void UIWindowCommandersFullscreen::ForceOpenForCommander(std::uint32_t commanderId) { Select(commanderId, false); }

@@ -35,8 +35,8 @@ class FilledRows {
     // Refills the visible rows after their data has changed.
     void Refresh();
     int RowCount() const { return model_.rowCount(); }
-    // Lets the visible rows appear one after the other, each with a small jump: for what the player has just won. They
-    // can be tapped at once. Weak devices show them at once, too.
+    // Lets the visible rows appear one after the other, each with a small jump: for what the player has just won. Each
+    // can be tapped as soon as it appears. Weak devices show them at once.
     void FlyIn();
 
   protected:

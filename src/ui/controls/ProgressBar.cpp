@@ -1,4 +1,5 @@
 #include "ui/controls/ProgressBar.h"
+#include "core/ChangeEvents.h"
 #include "platform/Tween.h"
 
 QString ProgressBar::fill() const {
@@ -6,9 +7,12 @@ QString ProgressBar::fill() const {
     return fills[kind_];
 }
 
+static int players = 0; // who have signed in after the first one
+static const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { ++players; });
+
 void ProgressBar::ShowProgress(std::size_t owner, int level, qreal amount) {
     constexpr int mostRounds = 2; // many levels at once take no longer than two
-    const bool isKnown = std::exchange(owner_, owner) == owner && isVisible();
+    const bool isKnown = std::exchange(owner_, std::pair(players, owner)) == std::pair(players, owner) && isVisible();
     const int levels = level - std::exchange(level_, level);
     const qreal before = std::exchange(reached_, Limit(amount));
     const bool hasGrown = isKnown && (levels > 0 || (levels == 0 && reached_ >= before));

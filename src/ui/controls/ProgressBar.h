@@ -27,7 +27,8 @@ class ProgressBar : public Frame {
     qreal fillAmount() const { return fillAmount_; }
     void setFillAmount(qreal amount) { Set(fillAmount_, Limit(amount), &ProgressBar::fillAmountChanged); }
     // Shows the progress to the next level, and grows to it if that is more than before: through the end of the bar for
-    // each new level. `owner` identifies whose progress it is: that of another one appears at once.
+    // each new level. `owner` identifies whose progress it is: that of another one, or of another player, appears at
+    // once.
     void ShowProgress(std::size_t owner, int level, qreal amount);
     qreal flash() const { return flash_; }
     const QString &text() const { return text_; }
@@ -48,7 +49,7 @@ class ProgressBar : public Frame {
     Routine<> IGrow();
     void Flash(qreal brightness) { Set(flash_, brightness, &ProgressBar::flashChanged); }
 
-    std::optional<std::size_t> owner_;
+    std::optional<std::pair<int, std::size_t>> owner_; // with the player
     int level_ = 0, rounds_ = 0; // how often the growing bar still fills to its end
     qreal reached_ = 0;          // what it shows at last
     routine::Owner growth_;
