@@ -3,6 +3,7 @@
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
 #include "city/construction/UIUpgradeStatsHelper.h"
+#include "city/scene/UICityTileComponent.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
@@ -115,7 +116,7 @@ QString CastleGains(int before, int level) {
 }
 
 void Celebrate(const Building &castle, int before) {
-    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), GetBuildingSpriteName(castle)});
+    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), UICityTileComponent::PictureOf(castle)});
     if (before < marketLevel && castle.Level >= marketLevel)
         UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
                                   .description = ScriptLocalization::BlackMarketOpened(),

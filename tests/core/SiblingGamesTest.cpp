@@ -14,6 +14,7 @@
 #include "state/Game.h"
 #include "tutorial/TutorialScene.h"
 #include "tutorial/intro/GameIntroManager.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 
@@ -57,6 +58,15 @@ TEST_P(SiblingGamesTest, StartsAndHasItsOwnWays) {
         time.Advance(1);
     }
     EXPECT_THAT(Warnings(), testing::Each("All NTP servers failed."));
+}
+
+TEST_P(SiblingGamesTest, CelebratesALargerCastleAsItStandsInTheCity) {
+    EnterGame();
+    Game::ActiveSkin.ChangeSkin("701"); // with fireworks
+    server.Push("onRefreshBuildings", "[[0,1,13]]");
+    const auto plate = [] { return UITriumph::Instance()->findChild<TriumphPlate *>(); };
+    ASSERT_TRUE(PassUntil(plate, 4));
+    EXPECT_EQ(plate()->_picture->sprite(), GameSwitcherSettings::IsOrlu() ? "castle_3" : "castle_halloween");
 }
 
 TEST_P(SiblingGamesTest, OneOfThemHasNoOpening) {

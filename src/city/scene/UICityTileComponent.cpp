@@ -40,9 +40,8 @@ void UICityTileComponent::SetTileId(int tile, QQuickItem *markLayer) {
     PutOn(CityMap::Get().plots.at(static_cast<std::size_t>(tile)), markLayer);
 }
 
-// The city has room for all skins, also for those with fireworks, which GetBuildingSpriteName leaves out. In one of the
-// sibling games, these have no picture of their own, only the fireworks.
-static QString PictureOf(const Building &building) {
+// In one of the sibling games, skins with fireworks have no picture of their own, only the fireworks.
+QString UICityTileComponent::PictureOf(const Building &building) {
     const bool isOwnLook =
         building.Type != CASTLE || (GameSwitcherSettings::IsOrlu() && Game::ActiveSkin.IsFourthOfJuly());
     const QString skin = isOwnLook ? QString() : Game::ActiveSkin.SpriteName();

@@ -27,6 +27,8 @@ class UICityTileComponent : public CityPlace {
 
     int TileId() const { return _tileId; }
     static TileType TypeOf(int tile);
+    // Its sprite, also with those skins of the castle that GetBuildingSpriteName leaves out as they have fireworks.
+    static QString PictureOf(const Building &building);
     TileType CityTileType() const { return TypeOf(_tileId); }
     bool IsUrbanTile() const { return CityTileType() != TileType::Rural; }
     QPointF PlotBehind() const;   // the way to the plot whose level this tile's badge might reach, or (0, 0)
