@@ -21,7 +21,7 @@ UIViewCastleSkins {
     Glory {
         id: glory
         anchors.centerIn: castle
-        width: view.width
+        width: Math.min(view.width, 2 * castle.height) // leaves the tabs readable
         height: width
     }
     Title {
