@@ -3,6 +3,7 @@
 #include "city/CityRequests.h"
 #include "city/Embassy.h"
 #include "city/construction/UIUpgradeStatsHelper.h"
+#include "city/scene/CityMap.h"
 #include "city/scene/UICityTileComponent.h"
 #include "core/device/SoundManager.h"
 #include "items/BlackMarket.h"
@@ -116,7 +117,10 @@ QString CastleGains(int before, int level) {
 }
 
 void Celebrate(const Building &castle, int before) {
-    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), UICityTileComponent::PictureOf(castle)});
+    const QString picture = UICityTileComponent::PictureOf(castle);
+    const CityMap::Sprite place = CityMap::Get().sprites.value(picture);
+    UITriumph::Show(
+        {NameWithLevel(castle), CastleGains(before, castle.Level), picture, -place.corner.x() / place.size.width()});
     if (before < marketLevel && castle.Level >= marketLevel)
         UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
                                   .description = ScriptLocalization::BlackMarketOpened(),

@@ -25,7 +25,8 @@ TriumphPlate {
 
     Glory {
         id: glory
-        anchors.centerIn: picture
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.verticalCenter: picture.verticalCenter
         width: 520
         height: 520
         staysLit: true
@@ -42,6 +43,7 @@ TriumphPlate {
     SpriteImage {
         id: picture
         anchors.horizontalCenter: parent.horizontalCenter
+        anchors.horizontalCenterOffset: (0.5 - plate.middle) * width
         width: 200
         height: 200
         scale: plate.grown(0)

@@ -45,6 +45,7 @@ Routine<> UITriumph::IShowAll() {
         plate_->_title->setText(content.title);
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
+        plate_->middle = content.middle;
         plate_->setOpacity(1);
         plate_->setVisible(true);
         HideArrow(true);

@@ -21,10 +21,11 @@ class TriumphPlate : public Button {
     SCENE_REF(Image, _picture)
     SCENE_REF(Glory, _glory)
     Q_PROPERTY(qreal opened MEMBER opened NOTIFY openedChanged) // its progress, from 0 to 1
+    Q_PROPERTY(qreal middle MEMBER middle NOTIFY openedChanged) // see UITriumph::Content
 
   public:
     using Button::Button;
-    qreal opened = 0;
+    qreal opened = 0, middle = 0.5;
 
   signals:
     void openedChanged();
@@ -37,6 +38,7 @@ class UITriumph : public Component, public Singleton<UITriumph> {
   public:
     struct Content {
         QString title, text, sprite;
+        double middle = 0.5; // of the object in the picture, whose shadow may lie beside it, as a part of the width
         bool operator==(const Content &) const = default;
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
