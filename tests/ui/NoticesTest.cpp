@@ -66,7 +66,9 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     for (const char *title : {"A", "B"}) {
         EXPECT_TRUE(PassUntil([&] { return shown() == title; }, 4)) << title;
         UITriumph::Show({title, "text", "crest"}); // another push about the same success
-        EXPECT_FALSE(plate()->contains({plate()->width() / 2, -50})) << "the buttons around it work";
+        const qreal middle = plate()->width() / 2;
+        for (const QPointF &place : {QPointF(middle, -50), QPointF(middle - 130, 100), plate()->mapFromScene({20, 20})})
+            EXPECT_FALSE(plate()->contains(place)) << "the buttons around it work";
     }
     EXPECT_TRUE(PassUntil([&] { return shown().empty(); }, 4));
     time.Advance(9);

@@ -9,15 +9,18 @@ TriumphPlate {
     _picture: picture
     _glory: glory
 
-    // The size of a part that pops up when so much of the opening is over.
+    readonly property real widest: Math.min(parent.width - 32, 400)
+
+    // The size of a part that pops up when so much of the opening is over. Never 0, as Qt can't map touches to such a
+    // part: it would take those in the corner of the window.
     function grown(start: real): real {
         const t = Math.min(1, Math.max(0, (opened - start) / 0.5)) - 1;
-        return 1 + 2.7 * t * t * t + 1.7 * t * t;
+        return Math.max(0.001, 1 + 2.7 * t * t * t + 1.7 * t * t);
     }
 
     anchors.horizontalCenter: parent.horizontalCenter
     y: Math.max(180, parent.height * 0.4 - height / 2)
-    width: Math.min(parent.width - 32, 400)
+    width: picture.width // the ribbon and the text stick out; beside the picture, taps reach the buttons behind it
     height: 276
     visible: false
     frame: ""
@@ -51,7 +54,7 @@ TriumphPlate {
     Frame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 216
-        width: Math.min(plate.width - 40, words.implicitWidth + 64)
+        width: Math.min(plate.widest - 40, words.implicitWidth + 64)
         height: 60
         visible: words.text !== ""
         scale: plate.grown(0.5)
@@ -76,7 +79,7 @@ TriumphPlate {
     Frame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 172
-        width: Math.min(plate.width, Math.max(260, title.implicitWidth + 124))
+        width: Math.min(plate.widest, Math.max(260, title.implicitWidth + 124))
         height: 56
         scale: plate.grown(0.25)
         frame: "ribbon"
