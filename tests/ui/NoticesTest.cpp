@@ -240,11 +240,18 @@ TEST_F(NoticesTest, ATapDismissesAllButUnreadFailuresAndTheNextStaysItsFullTime)
 }
 
 TEST_F(NoticesTest, WhoeverClaimsOnePrizeAfterTheOtherSeesEachAtOnce) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    const TouchWatch watch(window);
     UINotification::Show("Help received", "text", "gold_l");
+    window.grabWindow(); // players see it before they tap
     time.Advance(0.5);
     for (const char *prize : {"1", "2", "3"}) {
         UINotification::ShowWithRewards("Rewards", {{"gold_l", prize}}, "_empty");
-        time.Advance(0.5);
+        time.Advance(0.1);
+        Fingers(window).Tap(Banner()->mapToScene(Banner()->boundingRect().center())); // meant for the notice before
+        time.Advance(0.4);
         ASSERT_EQ(Shown(), "Rewards");
         EXPECT_EQ(Banner()->RewardRows()[0].toMap()["text"].toString(), prize);
         UINotification::Show("Task complete", prize, "gold_l");

@@ -6,6 +6,9 @@
 void UIComponentNotification::Set(Content content) {
     content_ = std::move(content);
     emit contentChanged();
+    // A prize takes the place of other news at once, and a tap may still be meant for these.
+    OnMoved();
+    _door->OnMoved();
 }
 
 // Speed-ups come as a number of seconds, after "2 x" where there are several.
