@@ -177,7 +177,13 @@ Routine<Response> SetCommanderRole(CommanderRole role, std::uint32_t commanderId
 }
 
 Routine<Response> RecruitCommander(std::uint32_t commanderId) {
-    return RequestManager::RecruitCommander(commanderId, 1);
+    const Response response = co_await RequestManager::RecruitCommander(commanderId, 1);
+    const auto hasJoined = [commanderId, latest = FrameLoop::Now() + 2] { // the push with the commander may come later
+        const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
+        return !commander || commander->IsUnlocked() || FrameLoop::Now() > latest;
+    };
+    if (response.IsOk()) co_await Until(hasJoined);
+    co_return response;
 }
 
 Routine<Response> UpgradeComanderTalent(std::uint32_t commanderId, int slotIndex) {

@@ -78,6 +78,21 @@ TEST_F(CommanderWindowsTest, ANewPlayerRecruitsTheFirstCommander) {
     EXPECT_TRUE(Game::CommandersHandler.IsCommanderSeen(1));
 }
 
+TEST_F(CommanderWindowsTest, ARecruitIsIntroducedOnceHeHasCome) {
+    server.world.player["items"].as_object()["509"] = 100;
+    EnterGame();
+    Game::CommandersHandler.SetCommandersAsSeen(); // without introductions
+    auto *screen = Open<UIWindowCommandersFullscreen>("Commanders Fullscreen");
+    ASSERT_TRUE(screen && Get(3).IsSummonable());
+    screen->ForceOpenForCommander(3);
+    server.AnswerOnce("city.commanderHandler.create", R"({"code":200,"msg":{}})");
+    Tap(screen->recruitSkillsButton);
+    EXPECT_EQ(ScreenManager::Instance()->Current, screen) << "the push comes later than the reply";
+    server.Push("onRefreshCommander", {{"id", 3}, {"level", 1}});
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
+}
+
 TEST_F(CommanderWindowsTest, ANewCommanderIsNotIntroducedInFrontOfAnother) {
     server.world.player["items"].as_object()["509"] = 100;
     EnterGame();
