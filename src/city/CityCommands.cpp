@@ -175,8 +175,10 @@ void FinishBuilding(const Building &building) {
                   icon = "construction_icon";
     const bool isCastle = building.Tile == CityPlots::castle, isLarger = isCastle && building.Level > before;
     const bool isGreat = isLarger && building.Level >= marketLevel; // the levels below take only minutes
-    isLarger && !isGreat ? UINotification::ShowFeat({title, name, icon}) : UINotification::Show(title, name, icon);
-    if (isGreat) Celebrate(building, before);
+    if (isGreat)
+        Celebrate(building, before);
+    else
+        isLarger ? UINotification::ShowFeat({title, name, icon}) : UINotification::Show(title, name, icon);
     if (isCastle) OnNewCastleLevel(building.Level);
 }
 

@@ -59,9 +59,10 @@ void CelebrateResearch(int researchType, int level, const QString &text) {
     const auto troop = std::ranges::find_if(troops, [researchType](const Troop &one) {
         return Troop::GetResearchTypeForTier(one.Tier, one.Type) == researchType;
     });
-    const bool isGreat = troop != troops.end() && troop->Tier >= greatTier;
+    if (troop != troops.end() && troop->Tier >= greatTier)
+        return UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
-    const bool isFeat = !isGreat && levels.GetBenefits(researchType, level) > 0; // such as one more army on the map
+    const bool isFeat = levels.GetBenefits(researchType, level) > 0; // such as one more army on the map
     const QString title = ScriptLocalization::ResearchCompleted(), icon = "research_icon",
                   name = Localization::WithLevel(ResearchTypes::names(researchType), level),
                   news = ResearchTypes::details(researchType);
@@ -69,7 +70,6 @@ void CelebrateResearch(int researchType, int level, const QString &text) {
         UINotification::ShowFeat({title, name + '\n' + news, icon});
     else
         UINotification::Show(title, text.isEmpty() ? name : text + '\n' + name, icon);
-    if (isGreat) UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
 }
 
 void CelebrateTroops(std::uint32_t tier, std::uint32_t type, std::uint32_t amount, bool isUpgrade) {

@@ -300,6 +300,8 @@ TEST_F(KingdomTest, TheOutcomeOfAFightWaitsWhileTheMapShowsIt) {
         UINotification::StopShowingNotifications();
         const DisplayPosition place =
             Game::m_Kingdoms.GetKingdomDisplayGridPosition(isInSight ? home : home + QPoint(100, 0));
+        UINotification::Show("Quest complete", "Defeat monsters", "quests_icon"); // comes just before the report
+        time.Advance(0.1);
         practice::DeliverReport(server, "monsterAttack",
                                 {{"result", "victory"},
                                  {"location", {{"x", place.x}, {"y", place.y}}},

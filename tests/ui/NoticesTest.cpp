@@ -60,7 +60,9 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(1);
     for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
-    time.Advance(9);
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "A") << "who stays in the window needn't wait for the news";
+    time.Advance(8);
     EXPECT_EQ(shown(), "") << "behind a window";
     ScreenManager::Instance()->HideAll();
     for (const char *title : {"A", "B"}) {
@@ -81,6 +83,32 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     EXPECT_EQ(UIManager::Instance()->opacity(), 1);
     time.Advance(4);
     EXPECT_EQ(shown(), "");
+}
+
+TEST_F(NoticesTest, NewsWaitUntilATriumphIsOverButNoWarningDoes) {
+    UINotification::ShowFeat({.title = "News", .description = "text", .iconName = "gold_l"});
+    time.Advance(0.1);
+    UITriumph::Show({"A", "text", "crest"});
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "");
+    UINotification::Show("Attack!", "text", "watchtower_attack_icon");
+    time.Advance(0.4);
+    EXPECT_EQ(Shown(), "Attack!");
+    time.Advance(2.8);
+    EXPECT_EQ(Shown(), "News");
+}
+
+TEST_F(NoticesTest, WhatIsWithdrawnIsNotShown) {
+    UINotification::HoldBack(1);
+    UINotification::Show("A", "text", "gold_l");
+    UINotification::Withdraw("A");
+    time.Advance(1.5);
+    EXPECT_EQ(Shown(), "");
+    for (const char *title : {"B", "C"}) UINotification::Show(title, "text", "gold_l");
+    time.Advance(0.5);
+    UINotification::Withdraw("B");
+    time.Advance(0.5);
+    EXPECT_EQ(Shown(), "C");
 }
 
 TEST_F(NoticesTest, AFailureComesBeforeTheNewsThatWait) {

@@ -6,6 +6,7 @@
 #include "state/GameTutorial.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/UIManager.h"
+#include "ui/notices/UINotification.h"
 
 // The arrow that guides beginners would lie over the scene. It continues afterwards.
 static void HideArrow(bool isHidden) {
@@ -39,9 +40,13 @@ Routine<> UITriumph::IShowAll() {
         emit plate_->openedChanged();
     };
     while (!waiting_.empty()) {
-        do co_await Seconds(0.3); // windows that a command has closed need a moment
-        while (GameManager::IsViewCovered());
         const Content &content = waiting_.front();
+        UINotification::HoldBack(0.5);
+        co_await Seconds(0.3); // windows that a command has closed need a moment
+        if (GameManager::IsViewCovered()) UINotification::ShowFeat({content.title, content.text, content.sprite});
+        while (GameManager::IsViewCovered()) co_await Seconds(0.3);
+        UINotification::HoldBack(opening + seconds);
+        UINotification::Withdraw(content.title);
         plate_->_title->setText(content.title);
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
@@ -59,6 +64,7 @@ Routine<> UITriumph::IShowAll() {
             co_await Seconds(0.1);
             isOver_ |= GameManager::IsViewCovered();
         }
+        UINotification::HoldBack(0);
         co_await Tween(closing, QEasingCurve::OutCubic, [this](double t) { plate_->setOpacity(1 - t); });
         plate_->setVisible(false);
         HideArrow(false);

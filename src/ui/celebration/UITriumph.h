@@ -2,8 +2,9 @@
 //
 //     UITriumph::Show({ScriptLocalization::Victory(), opponent, "trophy"});
 //
-// Each fills the middle of the city or the map for two seconds, as soon as no window covers it. A tap on it ends it,
-// and the buttons around it work. Frequent successes get a notice (ui/notices/UINotification.h).
+// Each fills the middle of the city or the map for two seconds, as soon as no window covers it. Until then, a notice
+// tells players in a window. A tap on the scene ends it, and the buttons around it work. Frequent successes get only a
+// notice (ui/notices/UINotification.h).
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Lazy.h"
@@ -42,6 +43,7 @@ class UITriumph : public Component, public Singleton<UITriumph> {
         bool operator==(const Content &) const = default;
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
+    static bool IsAny() { return Instance() && !Instance()->waiting_.empty(); } // including those that wait
 
   protected:
     void Awake() override;

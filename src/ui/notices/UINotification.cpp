@@ -33,6 +33,7 @@ void UINotification::ShowAtOnce(const QString &title, const QString &text, const
     auto &queue = self->_notificationsQueue;
     if (!queue.empty() && queue.front().title == title) queue.pop_front(); // the answer to the tap before
     queue.push_front({title, text, iconName});
+    self->heldBackUntil_ = 0;
     self->display_.StopAll();
     self->display_.Start(self->QueueNotificationRoutine());
 }
@@ -82,22 +83,22 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 }
 
 // The most urgent notices are shown first: failures, as the player should know at once what they are about, then
-// warnings of attacks, and then what the player has just won.
-enum class Urgency { News, Prize, Warning, Failure };
+// warnings of attacks, then what the player has just won, and then great successes.
+enum class Urgency { News, Feat, Prize, Warning, Failure };
 static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
     using enum Urgency;
     return notice.isFailure                            ? Failure
            : notice.iconName.startsWith("watchtower_") ? Warning
-           : notice.rewards.empty()                    ? News
-                                                       : Prize;
+           : !notice.rewards.empty()                   ? Prize
+           : notice.isFeat                             ? Feat
+                                                       : News;
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
-    if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) == Urgency::News) {
-        self->isFirstShown_ = false; // it appears again afterwards
-        self->display_.StopAll();
+    if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) < Urgency::Prize) {
+        self->PutBack();
         std::ranges::stable_sort(queue, std::ranges::greater(), UrgencyOf);
     }
     const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
@@ -118,6 +119,32 @@ void UINotification::Queue(UIComponentNotification::Content content) {
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
 }
 
+void UINotification::PutBack() {
+    isFirstShown_ = false;
+    display_.StopAll();
+    _notification.SetVisible(false);
+}
+
+void UINotification::HoldBack(double seconds) {
+    constexpr double together = 0.5; // seconds; players have noticed whatever is older, and it may stay
+    UINotification *self = Instance();
+    if (!self) return;
+    self->heldBackUntil_ = FrameLoop::Now() + seconds;
+    const bool isNew = self->isFirstShown_ && FrameLoop::Now() < self->shownAt_ + together;
+    if (!isNew || UrgencyOf(self->_notificationsQueue.front()) >= Urgency::Warning) return;
+    self->PutBack();
+    self->display_.Start(self->QueueNotificationRoutine());
+}
+
+void UINotification::Withdraw(const QString &title) {
+    UINotification *self = Instance();
+    if (!self) return;
+    auto &queue = self->_notificationsQueue;
+    if (self->isFirstShown_ && queue.front().title == title) self->PutBack();
+    std::erase_if(queue, [&title](const auto &notice) { return notice.title == title; });
+    if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
+}
+
 Routine<> UINotification::QueueNotificationRoutine() {
     const auto fade = [this](double from, double to) {
         return Tween(ANIMATION_DURATION, QEasingCurve::OutCubic,
@@ -134,7 +161,13 @@ Routine<> UINotification::QueueNotificationRoutine() {
     };
     _notification->SetButtonActions([dismiss] { dismiss(false); });
     _notification->_door->SetButtonActions([dismiss] { dismiss(true); });
-    while (!_notificationsQueue.empty()) {
+    const auto canShow = [this] {
+        return _notificationsQueue.empty() || FrameLoop::Now() >= heldBackUntil_
+               || UrgencyOf(_notificationsQueue.front()) >= Urgency::Warning;
+    };
+    for (;;) {
+        co_await Until(canShow);
+        if (_notificationsQueue.empty()) co_return;
         const double begin = shownAt_ = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());
         isFirstShown_ = true;

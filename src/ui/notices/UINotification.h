@@ -33,7 +33,9 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowFeat(UIComponentNotification::Content notice);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
-    static void StopShowingNotifications();                              // including those that wait
+    static void HoldBack(double seconds);       // news wait until something large is over; failures and warnings don't
+    static void Withdraw(const QString &title); // the player sees the same elsewhere
+    static void StopShowingNotifications();     // including those that wait
     static inline Event<> FailureShown;
     Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 
@@ -43,11 +45,13 @@ class UINotification : public Component, public Singleton<UINotification> {
   private:
     static void QueueOnce(UIComponentNotification::Content content); // the same notice waits only once
     static void Queue(UIComponentNotification::Content content);
+    void PutBack(); // the visible notice, which appears again later
     Routine<> QueueNotificationRoutine();
 
     std::deque<UIComponentNotification::Content> _notificationsQueue;
     bool isFirstShown_ = false; // otherwise, the first one waits for the last notice to go
     double shownAt_ = 0;        // when the visible notice appeared
+    double heldBackUntil_ = 0;
     routine::Owner display_;
 };
 

@@ -1,6 +1,5 @@
 #include "messaging/reports/fights/FightReports.h"
 #include "bonuses/Bonuses.h"
-#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Text.h"
 #include "localization/Format.h"
@@ -114,14 +113,6 @@ MailThreadReport::Heading ReportFight::GetHeading() const {
             GetLightBattleStatus()};
 }
 
-// Shows the outcome once the map no longer shows the fight.
-static Routine<> IShowOutcome(UIComponentNotification::Content notice) {
-    bool isOver = false; // the session, and with it its news
-    const Subscription reset = GameManager::OnResetData.Subscribe([&isOver] { isOver = true; });
-    co_await Seconds(KingdomClashes::duration);
-    if (!isOver) UINotification::ShowWithAction(std::move(notice));
-}
-
 void ReportFight::ShowNotice() const {
     if (!IsFromKnownKingdom()) return;
     constexpr std::size_t mostNamed = 6;
@@ -137,10 +128,8 @@ void ReportFight::ShowNotice() const {
         .isFeat = !feat.isEmpty() || (isWon && GameTutorial::IsGameTutorialActive()), // the first victory of all
         .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }};
     const auto *map = KingdomGridHandler::IfAny();
-    if (map && map->ShowsFightsAt(PlaceOfFight()))
-        StartRoutine(IShowOutcome(std::move(notice)));
-    else
-        UINotification::ShowWithAction(std::move(notice));
+    if (map && map->ShowsFightsAt(PlaceOfFight())) UINotification::HoldBack(KingdomClashes::duration);
+    UINotification::ShowWithAction(std::move(notice));
 }
 
 // ---- Between players
