@@ -216,6 +216,19 @@ TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
     EXPECT_EQ(Game::Reinforcements.ReinforcementsReceived.front().TroopsCount, left);
 }
 
+TEST_F(WarTest, TheOutcomeOfAnAttackReplacesTheNoticeThatTheDangerHasPassed) {
+    const int tower = *GameManager::GetBuildingTileId(BuildingsTypes::WATCHTOWER);
+    Game::City.m_Buildings[static_cast<std::size_t>(tower)].reset(); // only then is the danger announced
+    practice::ScheduleWarActions(server);
+    time.Advance(245);
+    ASSERT_TRUE(GameManager::IsUnderAttack());
+    ASSERT_TRUE(PassUntil([] { return !GameManager::IsUnderAttack(); }, 60));
+    time.Advance(1);
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_TRUE(notice.isVisible());
+    EXPECT_EQ(notice.Title(), "Victory! Your walls have held!");
+}
+
 TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
     practice::ScheduleWarActions(server);
     server.world.user["allianceId"] = 22; // the Ravens, which is Kim's alliance

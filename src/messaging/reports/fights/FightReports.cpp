@@ -179,6 +179,11 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
     return figures;
 }
 
+void ReportBattle::ShowNotice() const {
+    if (IsOwnCity()) UINotification::Withdraw(Texts::CityThreatOverTitle()); // that notice tells less
+    ReportFight::ShowNotice();
+}
+
 UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
     const Army &own = Attacker.HasPlayer ? Attacker : Defender;
     auto prizes = ItemRewards::Name(own.ItemsGained.value_or(std::vector<ItemModel>()));

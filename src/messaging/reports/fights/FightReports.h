@@ -101,6 +101,7 @@ class ReportBattle : public ReportFight {
     std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight
 
     bool IsFromKnownKingdom() const override { return IsDefinedKingdom; }
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetNoticeTitle() const override; // names the enemy instead of the place
     QString GetFeat() const override;
