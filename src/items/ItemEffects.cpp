@@ -30,6 +30,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreDefinitions.h"
 #include "store/VipPrompt.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -293,6 +294,8 @@ Question AskToWasteQuests(const Item &item, const ItemUse &) {
 
 void ShowVipPoints(const Item &item, const ItemUse &use) {
     AttributionManager::TrackEvent(Deed::activateVip);
+    const bool haveBroughtLevel = Game::Store.VipState.Points < Total(item, use); // the count begins anew at each
+    if (haveBroughtLevel && UITriumph::IsAny()) return;                           // it is celebrated
     ShowNotice(Texts::VipPointsAddedNotification().replace("{POINTS}", Utils::FormatNumber(Total(item, use))),
                "vip_quests");
 }
@@ -313,6 +316,7 @@ const ItemEffect effects[] = {
      .askFirst = AskToLoseTeleports,
      .prepare = ShowCastle,
      .isInUse = &Game::City.ItemUpgradeCastleInUse,
+     .showResult = [](const Item &, const ItemUse &) {}, // a larger castle is always announced
      .showRefusal = ShowCastleRefusal},
     {.category = "instantResearch",
      .isInUse = &Game::Jobs.ItemInstantResearchInUse,

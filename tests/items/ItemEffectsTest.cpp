@@ -61,6 +61,16 @@ TEST_F(ItemEffectsTest, NobodyLosesATeleportToALargerCastleUnasked) {
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
 }
 
+TEST_F(ItemEffectsTest, ANewVipLevelIsAnnouncedInsteadOfThePointsThatHaveBroughtIt) {
+    const int points = 251;
+    ScreenManager::Instance()->OpenScreen("Modal - Support"); // the level is celebrated only after leaving it
+    server.world.player["vip"].as_object()["points"] = 2150;
+    for (const char *notice : {"VIP level 5", "Success!"}) {
+        Use(points);
+        EXPECT_EQ(UINotification::Instance()->_notification->Title(), notice);
+    }
+}
+
 TEST_F(ItemEffectsTest, APackTurnsIntoWhatIsInIt) {
     const int pass = 305, pack = 306, passes = Owned(pass);
     practice::AddItems(server, std::to_string(pack), 2);
