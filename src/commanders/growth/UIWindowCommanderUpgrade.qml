@@ -37,7 +37,7 @@ UIWindowCommanderUpgrade {
                 anchors.fill: parent
                 anchors.margins: 4
                 visible: progress.flash > 0
-                opacity: progress.flash
+                opacity: 0.6 * progress.flash // the face remains visible
                 radius: 6
                 color: Theme.light
             }
