@@ -11,6 +11,8 @@
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/QuestDoors.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/Spending.h"
 #include "store/StoreDoors.h"
@@ -217,7 +219,8 @@ void UIWindowSpecificInventory::UpdateProgressBar() {
     const std::uint32_t needed = vip.PointsForNextLevel();
     _progressBar->setVisible(_windowType == WindowType::VipItems);
     _progressBarDescription->setText(Texts::VipDialogProgressBar().replace("{LEVEL}", QString::number(vip.Level)));
-    _progressBar->setFillAmount(needed ? static_cast<double>(vip.Points) / needed : 1);
+    _progressBar->ShowProgress(static_cast<std::size_t>(Game::m_User->Id), static_cast<int>(vip.Level),
+                               needed ? static_cast<double>(vip.Points) / needed : 1);
     _progressBar->setText(needed ? Utils::FormatOutOf(vip.Points, needed) : QString());
 }
 
