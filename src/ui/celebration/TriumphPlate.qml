@@ -46,10 +46,10 @@ TriumphPlate {
     SpriteImage {
         id: picture
         anchors.horizontalCenter: parent.horizontalCenter
-        anchors.horizontalCenterOffset: (0.5 - plate.middle) * width
+        anchors.horizontalCenterOffset: (0.5 - plate.middle) * width * scale
         width: 200
         height: 200
-        scale: plate.grown(0)
+        scale: plate.grown(0) * 0.5 / plate.middle // a shadow beside the object doesn't make it smaller
     }
     Frame {
         anchors.horizontalCenter: parent.horizontalCenter
