@@ -62,7 +62,9 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
     time.Advance(1);
     EXPECT_EQ(Shown(), "A") << "who stays in the window needn't wait for the news";
-    time.Advance(8);
+    time.Advance(3);
+    EXPECT_EQ(Shown(), "B");
+    time.Advance(5);
     EXPECT_EQ(shown(), "") << "behind a window";
     ScreenManager::Instance()->HideAll();
     for (const char *title : {"A", "B"}) {
@@ -75,6 +77,11 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     EXPECT_TRUE(PassUntil([&] { return shown().empty(); }, 4));
     time.Advance(9);
     EXPECT_EQ(shown(), "");
+    UITriumph::Show({"C", "text", "crest"});
+    EXPECT_TRUE(PassUntil([&] { return shown() == "C"; }, 4));
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    EXPECT_TRUE(PassUntil([&] { return Shown() == "C"; }, 2)) << "a window has covered the scene";
+    ScreenManager::Instance()->HideAll();
     for (const char *title : {"C", "D"}) UITriumph::Show({title, "text", "crest"});
     EXPECT_TRUE(PassUntil([&] { return shown() == "C"; }, 4));
     EXPECT_EQ(UIManager::Instance()->opacity(), 0) << "an arrow would cover the scene";
@@ -87,10 +94,15 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
 
 TEST_F(NoticesTest, NewsWaitUntilATriumphIsOverButNoWarningDoes) {
     UINotification::ShowFeat({.title = "News", .description = "text", .iconName = "gold_l"});
+    UINotification::Show("Rally!", "text", "watchtower_offensive_rally_icon");
     time.Advance(0.1);
-    UITriumph::Show({"A", "text", "crest"});
-    time.Advance(1);
-    EXPECT_EQ(Shown(), "");
+    for (const char *title : {"A", "B"}) UITriumph::Show({title, "text", "crest"});
+    time.Advance(0.4);
+    EXPECT_EQ(Shown(), "Rally!");
+    for (int tenths = 0; tenths < 45; ++tenths) {
+        time.Advance(0.1);
+        EXPECT_NE(Shown(), "News") << "nor between two triumphs";
+    }
     UINotification::Show("Attack!", "text", "watchtower_attack_icon");
     time.Advance(0.4);
     EXPECT_EQ(Shown(), "Attack!");
@@ -101,14 +113,28 @@ TEST_F(NoticesTest, NewsWaitUntilATriumphIsOverButNoWarningDoes) {
 TEST_F(NoticesTest, WhatIsWithdrawnIsNotShown) {
     UINotification::HoldBack(1);
     UINotification::Show("A", "text", "gold_l");
-    UINotification::Withdraw("A");
+    UINotification::Withdraw({"A", "text", "gold_l"});
     time.Advance(1.5);
     EXPECT_EQ(Shown(), "");
+    UINotification::ShowWithRewards("A", {{"gold_l", "250"}}, "gold_l");
+    UINotification::Withdraw({"A", "text", "gold_l"});
+    time.Advance(0.5);
+    EXPECT_EQ(Shown(), "A") << "a prize of the same title";
+    UINotification::StopShowingNotifications();
     for (const char *title : {"B", "C"}) UINotification::Show(title, "text", "gold_l");
     time.Advance(0.5);
-    UINotification::Withdraw("B");
+    UINotification::Withdraw({"B", "text", "gold_l"});
     time.Advance(0.5);
     EXPECT_EQ(Shown(), "C");
+}
+
+TEST_F(NoticesTest, ManyFightsHoldNewsBackOnlyBriefly) {
+    for (int fight = 0; fight < 7; ++fight) {
+        UINotification::HoldBack(1.5);
+        UINotification::Show("Victory", QString::number(fight), "mail");
+        time.Advance(1);
+    }
+    EXPECT_EQ(Shown(), "Victory");
 }
 
 TEST_F(NoticesTest, AFailureComesBeforeTheNewsThatWait) {

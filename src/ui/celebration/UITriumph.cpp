@@ -39,14 +39,20 @@ Routine<> UITriumph::IShowAll() {
         plate_->opened = t;
         emit plate_->openedChanged();
     };
+    const auto noticeOf = [](const Content &content) {
+        return UIComponentNotification::Content{content.title, content.text, content.sprite};
+    };
+    std::size_t told = 0; // how many of those that wait have had a notice
     while (!waiting_.empty()) {
         const Content &content = waiting_.front();
         UINotification::HoldBack(0.5);
         co_await Seconds(0.3); // windows that a command has closed need a moment
-        if (GameManager::IsViewCovered()) UINotification::ShowFeat({content.title, content.text, content.sprite});
-        while (GameManager::IsViewCovered()) co_await Seconds(0.3);
-        UINotification::HoldBack(opening + seconds);
-        UINotification::Withdraw(content.title);
+        while (GameManager::IsViewCovered()) {
+            for (; told < waiting_.size(); ++told) UINotification::ShowFeat(noticeOf(waiting_[told]));
+            co_await Seconds(0.3);
+        }
+        UINotification::HoldBack(opening + seconds + 1); // or until the next one begins
+        UINotification::Withdraw(noticeOf(content));
         plate_->_title->setText(content.title);
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
@@ -60,15 +66,18 @@ Routine<> UITriumph::IShowAll() {
         HapticsManager::SuccessHaptics();
         plate_->_glory->Shine(5);
         co_await Tween(opening, QEasingCurve::Linear, open);
+        const bool isUnseen = !isOver_ && GameManager::IsViewCovered(); // a window has opened in front of it
         for (const double end = FrameLoop::Now() + seconds; FrameLoop::Now() < end && !isOver_;) {
             co_await Seconds(0.1);
             isOver_ |= GameManager::IsViewCovered();
         }
-        UINotification::HoldBack(0);
+        if (isUnseen) UINotification::ShowFeat(noticeOf(content));
+        if (waiting_.size() == 1) UINotification::HoldBack(0);
         co_await Tween(closing, QEasingCurve::OutCubic, [this](double t) { plate_->setOpacity(1 - t); });
         plate_->setVisible(false);
         HideArrow(false);
         waiting_.pop_front();
+        if (told > 0) --told;
     }
 }
 

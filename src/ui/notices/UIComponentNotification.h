@@ -24,6 +24,7 @@ class UIComponentNotification : public Button {
         bool isFailure = false;
         bool isFeat = false;             // the player has worked for it
         std::function<void()> open = {}; // what a tap on it does
+        double since = FrameLoop::Now(); // when the player was first to be told
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
                    && rewards == other.rewards;

@@ -32,9 +32,9 @@ void UINotification::ShowAtOnce(const QString &title, const QString &text, const
     if (GameTutorial::IsGameTutorialActive() || !self) return;
     auto &queue = self->_notificationsQueue;
     if (!queue.empty() && queue.front().title == title) queue.pop_front(); // the answer to the tap before
+    self->PutBack();
     queue.push_front({title, text, iconName});
-    self->heldBackUntil_ = 0;
-    self->display_.StopAll();
+    self->isFirstShown_ = true;
     self->display_.Start(self->QueueNotificationRoutine());
 }
 
@@ -53,8 +53,7 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
     if (self->isFirstShown_ && !queue.front().rewards.empty() && queue.front().title == title
         && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
         queue.pop_front();
-        self->isFirstShown_ = false;
-        self->display_.StopAll();
+        self->PutBack();
     }
     Queue({title, {}, iconName, rewards});
 }
@@ -97,10 +96,8 @@ static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
 void UINotification::Queue(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &queue = self->_notificationsQueue;
-    if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) < Urgency::Prize) {
+    if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) < Urgency::Prize)
         self->PutBack();
-        std::ranges::stable_sort(queue, std::ranges::greater(), UrgencyOf);
-    }
     const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
     const auto isLessUrgent = [own = UrgencyOf(content)](const auto &notice) { return UrgencyOf(notice) < own; };
     queue.insert(std::find_if(waiting(), queue.end(), isLessUrgent), std::move(content));
@@ -123,6 +120,7 @@ void UINotification::PutBack() {
     isFirstShown_ = false;
     display_.StopAll();
     _notification.SetVisible(false);
+    std::ranges::stable_sort(_notificationsQueue, std::ranges::greater(), UrgencyOf); // more urgent ones may wait
 }
 
 void UINotification::HoldBack(double seconds) {
@@ -130,18 +128,19 @@ void UINotification::HoldBack(double seconds) {
     UINotification *self = Instance();
     if (!self) return;
     self->heldBackUntil_ = FrameLoop::Now() + seconds;
-    const bool isNew = self->isFirstShown_ && FrameLoop::Now() < self->shownAt_ + together;
-    if (!isNew || UrgencyOf(self->_notificationsQueue.front()) >= Urgency::Warning) return;
+    if (!self->isFirstShown_ || seconds == 0) return;
+    const auto &shown = self->_notificationsQueue.front();
+    if (UrgencyOf(shown) >= Urgency::Warning || FrameLoop::Now() > shown.since + together) return;
     self->PutBack();
     self->display_.Start(self->QueueNotificationRoutine());
 }
 
-void UINotification::Withdraw(const QString &title) {
+void UINotification::Withdraw(const UIComponentNotification::Content &notice) {
     UINotification *self = Instance();
     if (!self) return;
     auto &queue = self->_notificationsQueue;
-    if (self->isFirstShown_ && queue.front().title == title) self->PutBack();
-    std::erase_if(queue, [&title](const auto &notice) { return notice.title == title; });
+    if (self->isFirstShown_ && queue.front() == notice) self->PutBack();
+    std::erase(queue, notice);
     if (self->display_.IsIdle()) self->display_.Start(self->QueueNotificationRoutine());
 }
 
@@ -161,12 +160,13 @@ Routine<> UINotification::QueueNotificationRoutine() {
     };
     _notification->SetButtonActions([dismiss] { dismiss(false); });
     _notification->_door->SetButtonActions([dismiss] { dismiss(true); });
-    const auto canShow = [this] {
-        return _notificationsQueue.empty() || FrameLoop::Now() >= heldBackUntil_
-               || UrgencyOf(_notificationsQueue.front()) >= Urgency::Warning;
-    };
     for (;;) {
-        co_await Until(canShow);
+        const double latest = FrameLoop::Now() + 6; // even if one fight follows the other
+        co_await Until([this, latest] {
+            return _notificationsQueue.empty() || isFirstShown_
+                   || UrgencyOf(_notificationsQueue.front()) >= Urgency::Warning
+                   || FrameLoop::Now() >= std::min(heldBackUntil_, latest);
+        });
         if (_notificationsQueue.empty()) co_return;
         const double begin = shownAt_ = FrameLoop::Now();
         _notification->Set(_notificationsQueue.front());

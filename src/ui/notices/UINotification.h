@@ -33,9 +33,11 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowFeat(UIComponentNotification::Content notice);
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
-    static void HoldBack(double seconds);       // news wait until something large is over; failures and warnings don't
-    static void Withdraw(const QString &title); // the player sees the same elsewhere
-    static void StopShowingNotifications();     // including those that wait
+    // For something large that players should see first: news wait meanwhile, but never for long, and 0 lets them come.
+    // Failures and warnings don't wait.
+    static void HoldBack(double seconds);
+    static void Withdraw(const UIComponentNotification::Content &notice); // the player sees the same elsewhere
+    static void StopShowingNotifications();                               // including those that wait
     static inline Event<> FailureShown;
     Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 
@@ -45,11 +47,11 @@ class UINotification : public Component, public Singleton<UINotification> {
   private:
     static void QueueOnce(UIComponentNotification::Content content); // the same notice waits only once
     static void Queue(UIComponentNotification::Content content);
-    void PutBack(); // the visible notice, which appears again later
+    void PutBack(); // the visible notice, which appears again later if it is still in the queue
     Routine<> QueueNotificationRoutine();
 
     std::deque<UIComponentNotification::Content> _notificationsQueue;
-    bool isFirstShown_ = false; // otherwise, the first one waits for the last notice to go
+    bool isFirstShown_ = false; // otherwise, the first one waits
     double shownAt_ = 0;        // when the visible notice appeared
     double heldBackUntil_ = 0;
     routine::Owner display_;

@@ -180,7 +180,8 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 void ReportBattle::ShowNotice() const {
-    if (IsOwnCity()) UINotification::Withdraw(Texts::CityThreatOverTitle()); // that notice tells less
+    if (IsOwnCity()) // that notice tells less
+        UINotification::Withdraw({Texts::CityThreatOverTitle(), Texts::CityThreatOverText(), "mail"});
     ReportFight::ShowNotice();
 }
 
