@@ -50,7 +50,9 @@ TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
     Game::RateMyAppVersion = RateMyAppVersion::StoreIntrusiveButton;
     const auto ask = [this] {
         server.Push("onQuestCompleted", R"({"id":578,"what":"castle","type":"building","level":19})");
-        time.Advance(2);
+        time.Advance(0.5);
+        RateMyAppAfterQuest(659); // for the next level
+        time.Advance(1.5);
         EXPECT_FALSE(ScreenManager::Instance()->Current) << "the player looks at the larger castle first";
         time.Advance(6);
         return Component::FindFirst<UIModalRateApp>();
@@ -58,6 +60,8 @@ TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
     UIModalRateApp *prompt = ask();
     ASSERT_TRUE(prompt);
     Tap(prompt->_maybeLaterButton);
+    time.Advance(8);
+    EXPECT_FALSE(ScreenManager::Instance()->Current) << "once for both levels";
     EXPECT_FALSE(Preferences::Plain().Has(rateMyAppRewardKey));
     ASSERT_TRUE(ask());
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;

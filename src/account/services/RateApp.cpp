@@ -37,7 +37,13 @@ static Routine<> IShowRateMyApp(RateMyAppTrigger trigger, int level) {
         UIModalRateApp::name, [=](UIModalRateApp &prompt) { prompt.SetTrigger(trigger, level, version); });
 }
 
-void ShowRateMyApp(RateMyAppTrigger trigger, int level) { StartRoutine(IShowRateMyApp(trigger, level)); }
+void ShowRateMyApp(RateMyAppTrigger trigger, int level) {
+    static routine::Owner unasked; // only one question waits, even if several successes lead to it
+    if (trigger == RateMyAppTrigger::MoreMenu)
+        StartRoutine(IShowRateMyApp(trigger, level));
+    else if (unasked.IsIdle())
+        unasked.Start(IShowRateMyApp(trigger, level));
+}
 
 RateMyAppVersion GetRateMyAppVersion(RateMyAppTrigger trigger, int level) {
     if (Game::RateMyAppVersion != RateMyAppVersion::Dynamic) return Game::RateMyAppVersion;
