@@ -177,8 +177,10 @@ void FinishBuilding(const Building &building) {
     const bool isGreat = isLarger && building.Level >= marketLevel; // the levels below take only minutes
     if (isGreat)
         Celebrate(building, before);
-    else
-        isLarger ? UINotification::ShowFeat({title, name, icon}) : UINotification::Show(title, name, icon);
+    else if (isLarger)
+        UINotification::ShowFeat({title, name, icon});
+    else if (!isCastle) // several pushes may tell of the same castle
+        UINotification::Show(title, name, icon);
     if (isCastle) OnNewCastleLevel(building.Level);
 }
 
