@@ -1,5 +1,6 @@
 #include "store/StoreOffers.h"
 #include "GameScene.h"
+#include "account/services/RateApp.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
@@ -501,6 +502,13 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
     EXPECT_FALSE(reach(13));
     PassHours(86400);
     EXPECT_TRUE(reach(13));
+}
+
+TEST_F(StoreOffersTest, NoOfferCoversTheQuestionForARating) {
+    GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::CastleLevel, 13);
+    PromoPacks::CheckForCastleWelcomePack(13); // with the same message from the servers
+    time.Advance(7);
+    EXPECT_EQ(ScreenManager::Instance()->Breadcrumbs().size(), 1u);
 }
 
 TEST_F(StoreOffersTest, OnlyOneOfTheSubscriptionsRenewsItself) {

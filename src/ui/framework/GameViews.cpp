@@ -59,12 +59,15 @@ bool ShouldDrawStep(int step) {
 
 Routine<> UntilIdle() {
     constexpr int calm = 5; // seconds; after closing something, players usually go on with something else
+    static double lastEnd = 0;
     for (int idle = 0; idle < calm; ++idle) {
         co_await Seconds(1);
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
-        if (!Game::GameLoaded || isLed || IsViewCovered()) idle = -1; // maybe by another pop-up that has waited, too
+        const bool isOpening = std::abs(FrameLoop::Now() - lastEnd) < 0.5; // another pop-up that has waited, too
+        if (!Game::GameLoaded || isLed || isOpening || IsViewCovered()) idle = -1;
     }
+    lastEnd = FrameLoop::Now();
 }
 
 static Routine<> IOpenView(bool city) {
