@@ -13,6 +13,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -52,8 +53,9 @@ TEST_F(ServicesTest, ALargerCastleLeadsToARatingAndThatToAGift) {
         server.Push("onQuestCompleted", R"({"id":578,"what":"castle","type":"building","level":19})");
         time.Advance(0.5);
         RateMyAppAfterQuest(659); // for the next level
-        time.Advance(1.5);
-        EXPECT_FALSE(ScreenManager::Instance()->Current) << "the player looks at the larger castle first";
+        for (const char *title : {"Castle", "VIP level"}) UITriumph::Show({title, "text", "crest"});
+        time.Advance(7);
+        EXPECT_FALSE(ScreenManager::Instance()->Current) << "the player looks at the successes first";
         time.Advance(6);
         return Component::FindFirst<UIModalRateApp>();
     };

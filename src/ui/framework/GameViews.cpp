@@ -3,6 +3,7 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Control.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
@@ -65,7 +66,7 @@ Routine<> UntilIdle() {
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
         const bool isOpening = std::abs(FrameLoop::Now() - lastEnd) < 0.5; // another pop-up that has waited, too
-        if (!Game::GameLoaded || isLed || isOpening || IsViewCovered()) idle = -1;
+        if (!Game::GameLoaded || isLed || isOpening || IsViewCovered() || UITriumph::IsAny()) idle = -1;
     }
     lastEnd = FrameLoop::Now();
 }
