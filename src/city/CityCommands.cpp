@@ -171,16 +171,13 @@ void FinishBuilding(const Building &building) {
     buildingTiles.at(std::size_t(building.Tile)) = building;
     Game::AddBuilding(building);
     if (GameTutorial::IsGameTutorialActive()) SoundManager::PlayCompleteActionSound(); // there is no notice then
-    const QString title = ScriptLocalization::BuildingCompleted(), name = NameWithLevel(building),
-                  icon = "construction_icon";
     const bool isCastle = building.Tile == CityPlots::castle, isLarger = isCastle && building.Level > before;
     const bool isGreat = isLarger && building.Level >= marketLevel; // the levels below take only minutes
     if (isGreat)
         Celebrate(building, before);
-    else if (isLarger)
-        UINotification::ShowFeat({title, name, icon});
-    else if (!isCastle) // several pushes may tell of the same castle
-        UINotification::Show(title, name, icon);
+    else if (isLarger || !isCastle) // several pushes may tell of the same castle
+        UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon",
+                             isLarger);
     if (isCastle) OnNewCastleLevel(building.Level);
 }
 

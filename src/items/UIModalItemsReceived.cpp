@@ -1,5 +1,4 @@
 #include "items/UIModalItemsReceived.h"
-#include "core/device/SoundManager.h"
 #include "items/UIDisplayAmountItem.h"
 #include "localization/ScriptLocalization.h"
 #include "ui/framework/ScreenManager.h"
@@ -38,10 +37,8 @@ void UIModalItemsReceived::Show(const QString &title, const QString &description
 }
 
 void UIModalItemsReceived::OnShow() {
-    SoundManager::PlayRewardSound();
-    _glory->Shine();
     itemsGrid->forceLayout();
-    itemsGrid->FlyIn();
+    _glory->Present(*itemsGrid);
 }
 
 #include "moc_UIModalItemsReceived.cpp"

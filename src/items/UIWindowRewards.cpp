@@ -1,5 +1,4 @@
 #include "items/UIWindowRewards.h"
-#include "core/device/SoundManager.h"
 #include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
 #include "items/UIDisplayAmountItem.h"
@@ -42,12 +41,6 @@ void UIWindowRewards::ShowPage() {
 void UIWindowRewards::ShowWhatIsNext() {
     _okButton->setText(_nextUpItems.empty() ? ScriptLocalization::Ok()
                                             : ScriptLocalization::More() + QString(" (%1)").arg(_nextUpItems.size()));
-}
-
-void UIWindowRewards::OnShow() {
-    SoundManager::PlayRewardSound();
-    _glory->Shine();
-    _rewards->FlyIn();
 }
 
 void UIWindowRewards::OnEnable() {

@@ -30,7 +30,7 @@ class UIWindowRewards : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
-    void OnShow() override;
+    void OnShow() override { _glory->Present(*_rewards); }
     void OnEnable() override;
     void OnHide() override;
 

@@ -13,12 +13,8 @@ UIWindowRewards {
     _okButton: ok
     _glory: glory
 
-    Glory {
+    PrizeGlory {
         id: glory
-        anchors.centerIn: parent
-        width: 860
-        height: 860
-        staysLit: true
     }
     SheetFrame {
         title: qsTrId("AdminMessageRewardsCollected")

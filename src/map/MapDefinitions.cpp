@@ -1,4 +1,6 @@
 #include "map/MapDefinitions.h"
+#include "bonuses/SentBonuses.h"
+#include "localization/Format.h"
 
 namespace Game {
 
@@ -19,6 +21,12 @@ OrderedMap<std::uint32_t, WonderTitle> wonderTitles, superWonderTitles;
 void TileBonus::Read(Node json) {
     Fields{json}("items", ItemsIds)("minItems", MinItems)("maxItems", MaxItems)("neededLoad", NeededLoad);
     Fields{json["booster"]}("bonusType", BonusType)("bonusValue", BonusValue)("seconds", BonusDuration);
+}
+
+QString TileBonus::BoostText() const {
+    return QString("%1 +%2% · %3")
+        .arg(SentBonuses::GetBonusLocalizedName(BonusType), Utils::FormatNumber(BonusValue),
+             Utils::FormatTimeFriendly(BonusDuration));
 }
 
 void ResourceTilesConfig::Read(Node json) {

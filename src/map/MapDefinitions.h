@@ -15,6 +15,7 @@ struct TileBonus {
     int BonusType = 0, BonusValue = 0, BonusDuration = 0; // percent, seconds
 
     void Read(Node json);
+    QString BoostText() const; // "Gathering Speed +10% · 2h"
 };
 
 struct ResourceTilesConfig {

@@ -21,10 +21,7 @@ QString PlayerName(Node acronym, Node name) {
 bool IsPlayer(Node name) { return ConvertJson::ToString(name) == Game::m_User->Name; }
 
 void Notify(const QString &title, const QString &text, bool isFeat = false) {
-    if (isFeat)
-        UINotification::ShowFeat({title, text, "reinforce_icon"});
-    else
-        UINotification::Show(title, text, "reinforce_icon");
+    UINotification::Show(title, text, "reinforce_icon", isFeat);
 }
 
 void OnWonderEnteredContestedMode(Node) {

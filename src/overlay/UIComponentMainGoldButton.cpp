@@ -29,8 +29,8 @@ void UIComponentMainGoldButton::OnEnable() {
     using namespace GameManager;
     const auto showGold = [this] {
         const std::size_t player = Game::m_User ? Game::m_User->Id : 0;
-        gold_.Show(*_amount, player, Game::Wallet.m_GoldAmount,
-                   [](std::int64_t gold) { return Utils::FormatNumberKilo(gold); });
+        gold_.Show(player, Game::Wallet.m_GoldAmount,
+                   [this](std::int64_t gold) { _amount->setText(Utils::FormatNumberKilo(gold)); });
     };
     KeepFresh(showGold, UpdateGoldAmount, GameLoadingHasFinished);
     KeepFresh([this] { CheckForNotifications(); }, UpdateGoldAmount, UpdateStorePacks, UpdateEventPoints,

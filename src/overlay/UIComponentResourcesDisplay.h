@@ -1,6 +1,7 @@
 // The five resources of the city. The amounts are updated every second, and run up to what troops have brought.
 #pragma once
 #include "platform/Component.h"
+#include "ui/celebration/RunningNumber.h"
 #include "ui/widgets/ResourceButton.h"
 
 class UIComponentResourcesDisplay : public Component {
@@ -16,9 +17,6 @@ class UIComponentResourcesDisplay : public Component {
     void OnEnable() override;
 
   private:
-    using Amounts = std::array<std::uint64_t, 5>; // by slot
-    void Show(const Amounts &before, double t);   // t: how much of what has been gained since then is shown
-
-    Amounts shown_{};
-    routine::Owner gain_;
+    void Show(bool isGain);
+    RunningNumber amounts_[5];
 };

@@ -49,8 +49,8 @@ void UIComponentUserHeader::OnEnable() {
 }
 
 void UIComponentUserHeader::UpdatePower() {
-    const auto format = [](std::int64_t power) { return Utils::FormatNumber(power); };
-    if (Game::m_User) power_.Show(*_powerText, Game::m_User->Id, Game::m_User->Power, format);
+    const auto draw = [this](std::int64_t power) { _powerText->setText(Utils::FormatNumber(power)); };
+    if (Game::m_User) power_.Show(Game::m_User->Id, Game::m_User->Power, draw);
 }
 
 void UIComponentUserHeader::UpdateAvatar() {

@@ -63,13 +63,11 @@ void CelebrateResearch(int researchType, int level, const QString &text) {
         return UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const bool isFeat = levels.GetBenefits(researchType, level) > 0; // such as one more army on the map
-    const QString title = ScriptLocalization::ResearchCompleted(), icon = "research_icon",
-                  name = Localization::WithLevel(ResearchTypes::names(researchType), level),
-                  news = ResearchTypes::details(researchType);
-    if (isFeat)
-        UINotification::ShowFeat({title, name + '\n' + news, icon});
-    else
-        UINotification::Show(title, text.isEmpty() ? name : text + '\n' + name, icon);
+    const QString name = Localization::WithLevel(ResearchTypes::names(researchType), level),
+                  words = isFeat           ? name + '\n' + ResearchTypes::details(researchType)
+                          : text.isEmpty() ? name
+                                           : text + '\n' + name;
+    UINotification::Show(ScriptLocalization::ResearchCompleted(), words, "research_icon", isFeat);
 }
 
 void CelebrateTroops(std::uint32_t tier, std::uint32_t type, std::uint32_t amount, bool isUpgrade) {
@@ -80,7 +78,7 @@ void CelebrateTroops(std::uint32_t tier, std::uint32_t type, std::uint32_t amoun
     QString text = isUpgrade ? UpgradeTroopCompleted() : TrainCompleted();
     if (amount) text += '\n' + name + ": " + Utils::FormatNumber(amount);
     const bool areFirst = amount && Game::CalculateTotalTroops(tier, type, false) == amount;
-    areFirst ? UINotification::ShowFeat({title, text, icon}) : UINotification::Show(title, text, icon);
+    UINotification::Show(title, text, icon, areFirst);
 }
 
 } // namespace GameManager

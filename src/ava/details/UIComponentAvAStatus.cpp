@@ -46,8 +46,8 @@ void UIComponentAvAParticipant::Awake() {
 
 void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
     _name->setText(alliance.AllianceAcronym + " " + Utils::Isolated(alliance.AllianceName));
-    points_.Show(*_points, alliance.AllianceId, alliance.Points,
-                 [](std::int64_t points) { return Utils::FormatNumber(points); });
+    points_.Show(alliance.AllianceId, alliance.Points,
+                 [this](std::int64_t points) { _points->setText(Utils::FormatNumber(points)); });
     _pointsPerMinute->setText("+"
                               + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
     _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));

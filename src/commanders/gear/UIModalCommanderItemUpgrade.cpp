@@ -36,13 +36,12 @@ void UIModalCommanderItemUpgrade::OpenForSupply(int itemId, int level) {
 
 void UIModalCommanderItemUpgrade::ShowUpgraded(int equipmentId, int level) {
     const EquipmentItem *definition = Game::GetEquipmentItemDefinition(equipmentId);
-    const QString title = ScriptLocalization::EquipmentUpgradedNotificationTitle(),
-                  text = ScriptLocalization::EquipmentUpgradedNotificationDescription()
+    const bool isHighest = definition && !definition->AtLevel(level + 1);
+    UINotification::Show(ScriptLocalization::EquipmentUpgradedNotificationTitle(),
+                         ScriptLocalization::EquipmentUpgradedNotificationDescription()
                              .replace("{ITEM_NAME}", definition ? definition->GetName() : "")
                              .replace("{LEVEL}", QString::number(level)),
-                  icon = "construction_icon";
-    const bool isHighest = definition && !definition->AtLevel(level + 1);
-    isHighest ? UINotification::ShowFeat({title, text, icon}) : UINotification::Show(title, text, icon);
+                         "construction_icon", isHighest);
 }
 
 void UIModalCommanderItemUpgrade::Awake() {

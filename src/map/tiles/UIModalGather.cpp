@@ -153,10 +153,7 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
     if (center) _resourceCenterGatherers->Set(Utils::FormatNumber(center->Gatherers));
     _bonus->setVisible(_monumentConfig);
     if (_monumentConfig)
-        _bonus->SetForBonus(QString("%1 +%2% · %3")
-                                .arg(Bonuses::GetBonusLocalizedName(_monumentConfig->BonusType),
-                                     Utils::FormatNumber(_monumentConfig->BonusValue),
-                                     Utils::FormatTimeFriendly(_monumentConfig->BonusDuration)),
+        _bonus->SetForBonus(_monumentConfig->BoostText(),
                             Bonuses::GetBonusImageDetails(_monumentConfig->BonusType).value_or(QString()));
 
     rewards_.Clear();

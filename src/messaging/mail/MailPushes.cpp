@@ -5,7 +5,6 @@
 #include "bonuses/SentBonuses.h"
 #include "core/device/SoundManager.h"
 #include "items/ItemEvents.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
 #include "messaging/MessagingEvents.h"
@@ -114,11 +113,7 @@ void ApplyReport(const std::string &type, Node details) {
         TileBonus bonus;
         bonus.Read(details);
         Game::AddActiveBoostMonument(bonus);
-        UINotification::ShowFeat({ScriptLocalization::MonumentTileBoosterTitle(),
-                                  QString("%1 +%2% · %3")
-                                      .arg(SentBonuses::GetBonusLocalizedName(bonus.BonusType))
-                                      .arg(bonus.BonusValue)
-                                      .arg(Utils::FormatTimeFriendly(bonus.BonusDuration)),
+        UINotification::ShowFeat({ScriptLocalization::MonumentTileBoosterTitle(), bonus.BoostText(),
                                   SentBonuses::GetBonusImageDetails(bonus.BonusType).value_or("gather_icon")});
         OnRefreshActiveBoosts();
     } else if (type == "unlockedAllianceResearch") {

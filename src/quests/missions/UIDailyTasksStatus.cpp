@@ -66,8 +66,9 @@ void UIDailyTasksStatus::Set() {
     const std::uint32_t points = Game::Quests.m_dailyTasksPoints;
     const auto player = static_cast<std::size_t>(Game::m_User->Id);
     _slider->ShowProgress(player, 0, points / 100.);
-    points_.Show(*_description, player, points,
-                 [](std::int64_t shown) { return Texts::Points() + ": " + Utils::FormatNumberKilo(shown); });
+    points_.Show(player, points, [this](std::int64_t shown) {
+        _description->setText(Texts::Points() + ": " + Utils::FormatNumberKilo(shown));
+    });
     _chests->Fill<ChestButton>(thresholds.size(), SetChest);
 }
 

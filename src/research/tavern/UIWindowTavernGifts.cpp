@@ -1,5 +1,4 @@
 #include "research/tavern/UIWindowTavernGifts.h"
-#include "core/device/SoundManager.h"
 #include "items/ItemEvents.h"
 #include "items/ItemRewards.h"
 #include "research/ResearchDoors.h"
@@ -23,12 +22,6 @@ void UIWindowTavernGifts::SetupRewards(const std::vector<ItemModel> &rewards, bo
     ItemRewards::Show(*_rewardsScrollRect, rewards_);
     _rewardsScrollRect->positionViewAtBeginning();
     if (IsShown()) _rewardsScrollRect->FlyIn();
-}
-
-void UIWindowTavernGifts::OnShow() {
-    SoundManager::PlayRewardSound();
-    _glory->Shine();
-    _rewardsScrollRect->FlyIn();
 }
 
 void UIWindowTavernGifts::OnHide() {

@@ -22,7 +22,7 @@ class UIWindowTavernGifts : public SimpleTweenScreen {
 
   protected:
     void Awake() override;
-    void OnShow() override;
+    void OnShow() override { _glory->Present(*_rewardsScrollRect); }
     void OnHide() override;
 
   private:

@@ -12,12 +12,8 @@ UIWindowTavernGifts {
     _collectButton: collect
     _glory: glory
 
-    Glory {
+    PrizeGlory {
         id: glory
-        anchors.centerIn: parent
-        width: 860
-        height: 860
-        staysLit: true
     }
     WindowFrame {
         anchors.centerIn: parent

@@ -1,6 +1,8 @@
 #include "ui/celebration/Glory.h"
 #include "core/device/PerformanceManager.h"
+#include "core/device/SoundManager.h"
 #include "platform/Tween.h"
+#include "ui/controls/FilledRows.h"
 #include "ui/controls/Image.h"
 #include <cmath>
 
@@ -62,6 +64,12 @@ void Glory::End() {
     routines_.StopAll();
     if (rays_) rays_->setVisible(false);
     Show(); // without sprites
+}
+
+void Glory::Present(FilledRows &prizes) {
+    SoundManager::PlayRewardSound();
+    Shine();
+    prizes.FlyIn();
 }
 
 void Glory::itemChange(ItemChange change, const ItemChangeData &data) {

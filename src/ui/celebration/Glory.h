@@ -8,6 +8,7 @@
 #include "platform/Routine.h"
 #include "ui/controls/MovingSprites.h"
 
+class FilledRows;
 class Image;
 
 class Glory : public MovingSprites {
@@ -23,6 +24,7 @@ class Glory : public MovingSprites {
     // Sparks without rays. Several bursts follow one another, each at another place, like fireworks.
     void Sparkle(int bursts = 1);
     void End();
+    void Present(FilledRows &prizes); // for a window that shows what has been won: they fly in with light and sound
     bool contains(const QPointF &) const override { return false; } // light takes no touches, also within a button
 
   protected:

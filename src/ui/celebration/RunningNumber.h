@@ -1,17 +1,15 @@
 // A number that runs up to its new value, so that players see what they have gained:
 //
-//     points_.Show(*_points, event.id, event.points, Utils::FormatNumber<std::int64_t>);
+//     points_.Show(event.id, event.points, [this](std::int64_t points) { Draw(points); });
 #pragma once
 #include "platform/Routine.h"
 
-class Label;
-
 class RunningNumber {
   public:
-    using Format = std::function<QString(std::int64_t)>;
+    using Draw = std::function<void(std::int64_t)>;
     // `owner` identifies whose number it is: that of another one appears at once, as do a lower one and the first one
-    // of a session.
-    void Show(Label &label, std::size_t owner, std::int64_t value, Format format);
+    // of a session. So does what isn't a gain, such as resources that grow by themselves, unless the number still runs.
+    void Show(std::size_t owner, std::int64_t value, Draw draw, bool isGain = true);
 
   private:
     std::optional<std::size_t> owner_;

@@ -13,8 +13,9 @@ void UINotification::Awake() {
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { inNextSession.End(); }));
 }
 
-void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName) {
+void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat) {
     if (iconName.contains("error")) return ShowFailure(title, textContent);
+    if (isFeat) return ShowFeat({title, textContent, iconName});
     if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
     if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
     QueueOnce({title, textContent, iconName});

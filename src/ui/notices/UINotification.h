@@ -25,7 +25,7 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     // During the tutorial, only failures and what the player has won are shown, and a tap opens nothing. Before the
     // game has begun there is no place for notices, and a dialog shows failures.
-    static void Show(const QString &title, const QString &textContent, const QString &iconName);
+    static void Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat = false);
     static void ShowFailure(const QString &title, const QString &text);
     // For what a tap has just done, such as copying. The notice that it interrupts appears again afterwards.
     static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
