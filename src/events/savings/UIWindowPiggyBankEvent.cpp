@@ -12,6 +12,7 @@
 #include "state/User.h"
 #include "store/StoreEvents.h"
 #include "store/VideoAds.h"
+#include "store/catalog/StoreProductDisplay.h"
 #include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -71,6 +72,16 @@ static QString Describe(const PiggyBankStage &stage, bool isOver) {
                                      "{TRESHOLD_75}", Utils::FormatNumberKilo(stage.FirstMilestone));
 }
 
+// What the player can buy with it, or will be able to.
+static QString DescribeContents(const PiggyBankStage &stage, bool isOver) {
+    const IAPStoreProduct *pack = Game::FindStorePack(stage.PackId);
+    if (!pack || stage.IsFinishedEarly || (isOver && !stage.CanBeOpened())) return {};
+    QStringList names;
+    for (const StoreProductDisplay &row : IAPStoreProductFormatter::ProductOffering(*pack))
+        names += row.GetCountedName();
+    return "\n" + Texts::PacksReceiveGold() + " " + names.join(Texts::ListSeparator());
+}
+
 void UIWindowPiggyBankEvent::Set() {
     const GameEvent *event = Bank();
     if (!event && IsShown()) {
@@ -82,7 +93,7 @@ void UIWindowPiggyBankEvent::Set() {
     const bool isOver = event->State() == GameEvent::EventState::Finished;
     _title->setText(
         Texts::PiggyBankGenericTitle().replace("{STAGE}", QString("%1/%2").arg(stage.Stage).arg(stage.Stages)));
-    _description->setText(Describe(stage, isOver));
+    _description->setText(Describe(stage, isOver) + DescribeContents(stage, isOver));
     const int level = event->SoloDetails->PiggyBankLevel;
     _coinBar->ShowProgress(static_cast<std::size_t>(event->Id), level,
                            stage.IsFinishedEarly || stage.SecondMilestone < 1

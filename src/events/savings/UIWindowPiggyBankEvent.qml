@@ -113,11 +113,12 @@ UIWindowPiggyBankEvent {
         Paragraph {
             id: description
             x: 28
-            y: 298
+            y: 294
             width: frame.width - 56
-            height: 64
+            height: 76
             fontSizeMode: Text.Fit
             minimumPixelSize: 12
+            elide: Text.ElideRight // the pack may contain much
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }

@@ -24,6 +24,10 @@ QString StoreProductDisplay::GetDisplayAmountForMonth(int month) const {
     return Utils::FormatWithDecimals(double{GetValueForMonth(month)});
 }
 
+QString StoreProductDisplay::GetCountedName() const {
+    return (typeException == None && amount > 1 ? Utils::FormatNumber(amount) + " × " : QString()) + displayText;
+}
+
 QString StoreProductDisplay::GetTooltipTitle() const {
     const auto item = typeException == None ? Game::m_Items.GetItem(id) : std::nullopt;
     return item ? item->GetTitle() : displayText;

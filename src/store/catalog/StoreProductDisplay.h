@@ -18,6 +18,7 @@ struct StoreProductDisplay {
     bool HasDynamicValue() const { return monthlyIncreaseValue > 0; }
     float GetValueForMonth(int month) const; // gold or percent; 0 for the first month
     QString GetDisplayAmountForMonth(int month) const;
+    QString GetCountedName() const; // "3 × Teleport"
     QString GetTooltipTitle() const;
     QString GetTooltipDescription() const;
     QString GetStoreTypeDisplay() const; // what one gives, in short: "3 H"

@@ -2,7 +2,6 @@
 #include "account/Links.h"
 #include "core/GameSwitcher.h"
 #include "core/ServerClock.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "platform/Device.h"
@@ -91,11 +90,8 @@ void UISubscriptionInformation::Refresh() {
         always.emplace_back(row.displayIcon,
                             (isBonus ? "+" + row.GetDisplayAmountForMonth(month) + "% " : "") + row.displayText);
     }
-    for (const StoreProductDisplay &row : Subscriptions::DailyLoot(_storeProduct)) {
-        const bool isCounted = row.typeException == StoreProductDisplay::TypeException::None && row.amount > 1;
-        daily.emplace_back(row.displayIcon,
-                           (isCounted ? Utils::FormatNumber(row.amount) + " × " : QString()) + row.displayText);
-    }
+    for (const StoreProductDisplay &row : Subscriptions::DailyLoot(_storeProduct))
+        daily.emplace_back(row.displayIcon, row.GetCountedName());
     for (const StoreProductDisplay &row : IAPStoreProductFormatter::MonthlyDynamic(_storeProduct))
         growing.emplace_back(row.displayIcon, row.monthlyIncreaseText);
     Show(*_perksAndPermanentBuffs, always);
