@@ -179,6 +179,7 @@ TEST_F(ReportsTest, APurchaseIsCalledByWhatItWas) {
         {R"({"bundleName":"builderPack","loot":{"gold":10,"goldWorth":6000}})", "Builder's Pack is yours",
          "Worth 6,000 Gold"},
         {R"({"bundleName":"builderPack","storeSection":"promos","loot":{"gold":500}})", "500 Gold is yours", ""},
+        {R"({"storeSection":"subscriptions","loot":{"gold":100,"days":30}})", "3,000 Gold is yours", ""},
         {R"({"loot":{"items":[{"id":"99999","amount":2}]}})", "New item is yours", ""}, // of a newer version
         {R"({"bundleName":"../../secret","loot":{"oneTime":{"gold":1500}}})", "1,500 Gold is yours", ""},
         {R"({"bundleName":"savings","loot":{"gold":60,"days":30}})", "1,800 Gold in 30 days is yours",

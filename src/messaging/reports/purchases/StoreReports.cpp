@@ -86,7 +86,7 @@ QString ReportStorePack::ReportTitle() const {
     const auto isThis = [this](const StorePackInfo &pack) { return pack.BundleName == PackName; };
     const auto pack = std::ranges::find_if(Game::m_storePacksInfo, isThis);
     if (IsBundlePack() && pack != Game::m_storePacksInfo.end()) return pack->GetPackName();
-    const std::int64_t gold = GoldAmount > 0 ? GoldAmount : OneTimeGoldAmount;
+    const std::int64_t gold = GoldAmount > 0 ? GoldOfAllDays() : OneTimeGoldAmount;
     const QString item = gold || PackItems.empty() ? QString() : NameOf(PackItems.front());
     return item.isEmpty() ? Utils::FormatGold(gold) : item;
 }
@@ -141,10 +141,9 @@ QString ReportStorePack::GetBody() const {
 ReportWithItems::Tiles ReportStorePack::GetItems() const {
     Tiles tiles;
     if (!IsPackGameTokenReceived()) {
-        const std::uint32_t days = Days > 1 ? static_cast<std::uint32_t>(Days) : 1;
         if (std::ranges::count(PackPerks, "secondBuilder"))
             tiles.Add(Localization::Text("2ndBuilderName"), 1, "second_construction_icon");
-        if (GoldAmount > 0) tiles.Add(Texts::Gold(), std::int64_t(GoldAmount) * days, "gold_l");
+        if (GoldAmount > 0) tiles.Add(Texts::Gold(), GoldOfAllDays(), "gold_l");
         if (OneTimeGoldAmount > 0) tiles.Add(Texts::Gold(), OneTimeGoldAmount, "gold_l");
         for (const auto &[type, percent] : PackBonuses)
             if (Bonuses::IsKnown(type))

@@ -34,6 +34,7 @@ class ReportStorePack : public ReportWithItems {
 
   private:
     bool IsPlain() const { return PackBonuses.empty() && PackPerks.empty(); }
+    std::int64_t GoldOfAllDays() const { return std::int64_t{GoldAmount} * std::max(Days, 1); }
     QString PackGameTokenItem() const;
 
     QString _friendName;
