@@ -89,7 +89,7 @@ TEST_F(StoreSectionsTest, TheConversionPathAsksForWhatIsMissing) {
         GameManager::OnRefreshConversionPath();
     };
     setStep(1200, false);
-    EXPECT_EQ(section->_taskTitle->text(), "Get 3,800 more Gold to claim this reward");
+    EXPECT_EQ(section->_taskTitle->text(), "Buy 3,800 more Gold to claim this reward");
     EXPECT_FALSE(section->_claimButton->isVisible());
     EXPECT_EQ(section->_rewards->RowCount(), 1);
     setStep(5000, false);
