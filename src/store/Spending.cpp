@@ -24,7 +24,8 @@ bool CheckIfEnoughGoldAvailable(std::int64_t amount) {
     }
     UIWindowGeneralPopup::Confirm(ScriptLocalization::NotEnoughGold(),
                                   ScriptLocalization::NotEnoughGoldGoToStoreToPurchase(),
-                                  [] { StoreDoors::OpenSection(StoreSection::GoldPacks); });
+                                  [] { StoreDoors::OpenSection(StoreSection::GoldPacks); })
+        ->okButton->setKind(Button::Gold); // also if a red button led here: nothing is lost in the store
     return false;
 }
 

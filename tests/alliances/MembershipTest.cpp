@@ -273,6 +273,7 @@ TEST_F(MembershipTest, NothingOfAnAllianceStaysWithAPlayerWhoHasLeft) {
     Tap(Component::FindFirst<UIModalManageAlliance>()->_leaveAlliance);
     EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>()->content->text().contains("lose"))
         << "a prize of an alliance event";
+    EXPECT_EQ(Component::FindFirst<UIWindowGeneralPopup>()->okButton->kind(), Button::Red);
     Confirm();
     EXPECT_TRUE(Game::m_User->IsInAlliance());
     EXPECT_FALSE(Game::OwnAlliance.AllianceApplications.empty());

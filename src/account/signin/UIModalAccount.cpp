@@ -127,6 +127,7 @@ void UIModalAccount::Set() {
     _emailNotification->ToggleVisibility(!isSecured, "!", false);
     _webShopTokenGenerator->setVisible(RemoteConfigManager::WebShopEnabled);
     _logOutButton->setText(isSecured ? Texts::Logout() : Texts::SignInOtherAccount());
+    _logOutButton->setKind(isSecured ? Button::Plain : Button::Red); // the city may be lost
 
     std::vector<const UIComponentAccountService::Service *> offered;
     for (const auto &service : services)
@@ -196,7 +197,8 @@ void UIModalAccount::DeleteAccount() {
     };
     UIWindowGeneralPopupToggle::ShowGeneralToggle(
         askForName, [] {}, Texts::DeleteAccountPopupTitle(), Texts::DeleteAccountPopupText(), {},
-        "DeleteAccountPopupCheckBox", true);
+        "DeleteAccountPopupCheckBox", true)
+        ->okButton->setKind(Button::Red);
 }
 
 #include "moc_UIModalAccount.cpp"

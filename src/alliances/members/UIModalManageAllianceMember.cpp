@@ -156,7 +156,8 @@ Routine<> UIModalManageAllianceMember::IKick() {
         title = Texts::AllianceKickReinforcerMemberTitle();
         text = Texts::AllianceKickReinforcerMemberDescription();
     }
-    UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick, IsOffered(_kickButton));
+    UIWindowGeneralPopup::Confirm(title, text.replace("{Player}", member.Name), kick, IsOffered(_kickButton))
+        ->okButton->setKind(Button::Red);
 }
 
 #include "moc_UIModalManageAllianceMember.cpp"

@@ -64,7 +64,7 @@ UIModalManageAllianceMember {
             Button {
                 id: transfer
                 width: parent.width
-                kind: ButtonControl.Plain
+                kind: ButtonControl.Red
                 text: qsTrId("TransferLeadership")
             }
             Button {

@@ -48,7 +48,7 @@ UIReinforcementsStatusHelper {
         Button {
             id: sendHome
             width: actions.buttonWidth
-            kind: ButtonControl.Plain
+            kind: ButtonControl.Red
             text: qsTrId("SendReinforcementsHome")
         }
         Button {

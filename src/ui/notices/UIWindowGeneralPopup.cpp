@@ -49,6 +49,8 @@ UIWindowGeneralPopup *UIWindowGeneralPopup::Confirm(const QString &title, const 
     auto *popup = ShowGeneralWithCustomButtons(
         std::move(proceed), [] {}, title, question, okText, cancelText);
     popup->DependOn(premise);
+    // What a red button destroys or gives up is confirmed by another one.
+    if (Taps::handled && Taps::handled->kind() == Button::Red) popup->okButton->setKind(Button::Red);
     return popup;
 }
 

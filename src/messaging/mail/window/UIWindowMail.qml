@@ -74,7 +74,7 @@ UIWindowMail {
                 id: leave
                 width: Math.min(implicitWidth, 200)
                 height: 48
-                kind: ButtonControl.Plain
+                kind: ButtonControl.Red
                 text: qsTrId("LeaveConversation")
             }
             Button {
