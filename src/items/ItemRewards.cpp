@@ -42,9 +42,9 @@ static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewa
 
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) { return Write(rewards, true); }
 
-void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title, const QString &icon) {
+void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title, const QString &icon, bool isFeat) {
     if (const auto texts = Write(rewards, rewards.size() < 2); !texts.empty())
-        UINotification::ShowWithRewards(title.isEmpty() ? ScriptLocalization::Rewards() : title, texts, icon);
+        UINotification::ShowWithRewards(title.isEmpty() ? ScriptLocalization::Rewards() : title, texts, icon, isFeat);
 }
 
 } // namespace ItemRewards

@@ -11,7 +11,8 @@ std::vector<ItemModel> Read(Node items);
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);          // as tiles
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards); // 3 × Speed-Up (60 minutes)
 // Shows in a notice what the player has just received; none if there is nothing. Several rewards are in one row, with
-// pictures instead of names.
-void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title = {}, const QString &icon = "_empty");
+// pictures instead of names. For a feat, the notice shines.
+void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title = {}, const QString &icon = "_empty",
+                bool isFeat = false);
 
 } // namespace ItemRewards

@@ -10,7 +10,6 @@
 #include "quests/QuestTexts.h"
 #include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 void DailyTask::Read(Node json) {
@@ -80,14 +79,8 @@ Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
     const Waiting waiting(button);
     const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
     if (!response.IsOk()) co_return ShowFailure(response);
-    const QString title = ScriptLocalization::DailyTasksRewards();
-    if (chest.Key < DailyTaskThreshold::DailyTasksThresholdValues.back())
-        ItemRewards::ShowNotice(chest.Rewards, title, "quests_icon");
-    else // all of the day's tasks are done
-        UINotification::ShowFeat({.title = title,
-                                  .description = {},
-                                  .iconName = "quests_icon",
-                                  .rewards = ItemRewards::Name(chest.Rewards)});
+    const bool isLast = chest.Key == DailyTaskThreshold::DailyTasksThresholdValues.back(); // the day's work is done
+    ItemRewards::ShowNotice(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon", isLast);
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {

@@ -16,6 +16,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -169,6 +170,12 @@ TEST_F(MissionsTest, PointsOpenChests) {
     const auto *contents = Component::FindFirst<UITooltipSheet>();
     ASSERT_TRUE(contents && !contents->items.empty());
     EXPECT_EQ(contents->items[0].toMap()["text"].toString(), "Battle Pass · Points: 30");
+    server.world.player["points"] = 100;
+    for (const int points : {80, 100}) {
+        GameManager::CollectThresholdChest(points, nullptr);
+        time.Advance(1);
+    }
+    EXPECT_TRUE(UINotification::Instance()->_notification->IsFeat()) << "the last one is shown at once, too";
 }
 
 TEST_F(MissionsTest, RewardsAreAddedUpToWhatTheyAreWorth) {

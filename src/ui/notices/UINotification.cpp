@@ -46,7 +46,8 @@ void UINotification::ShowFeat(UIComponentNotification::Content notice) {
     QueueOnce(std::move(notice));
 }
 
-void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName) {
+void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
+                                     bool isFeat) {
     UINotification *self = Instance();
     if (!self) return;
     // Players who claim one prize after the other see each at once. The last one gives way.
@@ -56,7 +57,7 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
         queue.pop_front();
         self->PutBack();
     }
-    Queue({title, {}, iconName, rewards});
+    Queue({title, {}, iconName, rewards, false, isFeat});
 }
 
 void UINotification::ShowWithAction(UIComponentNotification::Content notice) {

@@ -31,7 +31,8 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
     // For what the player has worked for: light surrounds its picture, and a tap may open something.
     static void ShowFeat(UIComponentNotification::Content notice);
-    static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName);
+    static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
+                                bool isFeat = false);
     static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
     // For something large that players should see first: news wait meanwhile, but never for long, and 0 lets them come.
     // Failures and warnings don't wait.
