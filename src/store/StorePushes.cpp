@@ -22,7 +22,7 @@ void OnRefreshVip(Node data) {
     if (level > oldLevel && Game::GameLoaded) {
         PromoPacks::HoldBack();
         UITriumph::Show({ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
-                         VipLevelBenefit::GainsOf(level), "vip"});
+                         VipLevelBenefit::GainsOf(oldLevel, level), "vip"});
     }
     UpdateVipData();
     OnUpdateVipShop();

@@ -100,6 +100,9 @@ TEST_F(VipTest, AnyLevelCanBeLookedAt) {
     EXPECT_FALSE(window._dailyChest->_collectButton->isVisible());
     EXPECT_FALSE(window._vipChest->_collectButton->isVisible());
 
+    EXPECT_EQ(VipLevelBenefit::GainsOf(2, 5), "More free secret chests + 2\nExtra March + 1")
+        << "several levels at once";
+
     SetVip(R"(,"expireAt":"2099-01-01T00:00:00.000Z")");
     EXPECT_EQ(window.CurrentVipLevelNo(), 4u) << "the player is still reading";
     Game::VIPLevels[0] = {}; // some servers begin with it

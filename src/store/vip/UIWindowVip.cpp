@@ -74,14 +74,25 @@ std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const Vi
     return benefits;
 }
 
-QString VipLevelBenefit::GainsOf(std::uint32_t level) {
-    const VipLevel now = Game::VIPLevels.Get(level), before = Game::VIPLevels.Get(level - 1);
-    const auto known = Of(before, before);
-    QStringList gains;
-    for (const VipLevelBenefit &benefit : Of(now, before))
-        if (gains.size() < 2 && !std::ranges::count(known, benefit))
-            gains += (benefit.BenefitDescription + " " + benefit.BenefitValue).trimmed();
-    return gains.join('\n');
+QString VipLevelBenefit::GainsOf(std::uint32_t before, std::uint32_t level) {
+    constexpr std::size_t most = 2;
+    std::vector<VipLevelBenefit> gains;
+    VipLevel last;
+    for (const auto &[number, definition] : Game::VIPLevels) {
+        const auto known = Of(last, last);
+        for (const VipLevelBenefit &benefit : Of(definition, last)) {
+            if (number <= before || number > level || std::ranges::count(known, benefit)) continue;
+            const auto earlier =
+                std::ranges::find(gains, benefit.BenefitDescription, &VipLevelBenefit::BenefitDescription);
+            earlier == gains.end() ? gains.push_back(benefit) : void(earlier->BenefitValue = benefit.BenefitValue);
+        }
+        last = definition;
+    }
+    std::ranges::stable_partition(gains, &VipLevelBenefit::IsNew);
+    gains.resize(std::min(gains.size(), most));
+    QStringList lines;
+    for (const VipLevelBenefit &gain : gains) lines += (gain.BenefitDescription + " " + gain.BenefitValue).trimmed();
+    return lines.join('\n');
 }
 
 void UIVipBonusRowListing::Set(const VipLevelBenefit &benefit) {

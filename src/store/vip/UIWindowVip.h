@@ -16,7 +16,7 @@ struct VipLevelBenefit {
 
     // The benefits of a level, the new ones first.
     static std::vector<VipLevelBenefit> Of(const VipLevel &level, const VipLevel &before);
-    static QString GainsOf(std::uint32_t level); // the two best that it adds to the level before, in a line each
+    static QString GainsOf(std::uint32_t before, std::uint32_t level); // the two best that are new, in a line each
     bool operator==(const VipLevelBenefit &) const = default;
 };
 
