@@ -8,7 +8,6 @@
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
-#include "store/catalog/PromoPacks.h"
 #include "store/vip/UIWindowVip.h"
 #include "ui/celebration/UITriumph.h"
 
@@ -19,11 +18,9 @@ namespace {
 void OnRefreshVip(Node data) {
     const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level,
                         level = Game::Store.VipState.Level;
-    if (level > oldLevel && Game::GameLoaded) {
-        PromoPacks::HoldBack();
+    if (level > oldLevel && Game::GameLoaded)
         UITriumph::Show({ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
                          VipLevelBenefit::GainsOf(oldLevel, level), "vip"});
-    }
     UpdateVipData();
     OnUpdateVipShop();
     Game::UpdateMarchesCapacity();

@@ -505,6 +505,13 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
 }
 
 TEST_F(StoreOffersTest, NoOfferCoversTheQuestionForARating) {
+    GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::MoreMenu, 0);
+    time.Advance(1);
+    server.Push("onRefreshStorePacks", R"([{"internalId":1,"externalId":{"android":"pack.1.499"},"bundleName":"a",
+        "downloadPath":"","showPopup":true}])");
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->Breadcrumbs().size(), 1u);
+    ScreenManager::Instance()->HideAll();
     GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::CastleLevel, 13);
     PromoPacks::CheckForCastleWelcomePack(13); // with the same message from the servers
     time.Advance(7);

@@ -12,14 +12,16 @@
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
 std::set<QString> shownPacks; // in this session
-routine::Owner successPause;  // while it runs, no offer covers what the player has just achieved
+routine::Owner successPause;  // while it runs, no offer covers a success or the question for a rating
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -77,11 +79,18 @@ void CheckForFullScreenPromo() {
     if (isNew(*welcome) && CanShowWelcomeScreen()) ShowWelcomePack(*welcome);
 }
 
+Routine<> IOfferLater() {
+    co_await GameManager::UntilIdle();
+    CheckForFullScreenPromo();
+}
+
 void ScheduleCheck() {
     static FrameLoop::Pending check;
     constexpr double opening = 0.2; // seconds; the last screen may still be opening
     check = FrameLoop::After(opening, [] {
-        if (successPause.IsIdle()) CheckForFullScreenPromo();
+        if (!successPause.IsIdle() || !IsReady()) return;
+        const bool isAsked = ScreenManager::Instance()->IsScreenShown("Rate App Modal");
+        isAsked || UITriumph::IsAny() ? successPause.Start(IOfferLater()) : CheckForFullScreenPromo();
     });
 }
 
@@ -103,18 +112,9 @@ Routine<> IGreetLargerCastle(int level) {
     CheckForFullScreenPromo(); // for the offers that have waited
 }
 
-Routine<> IOfferLater() {
-    co_await GameManager::UntilIdle();
-    CheckForFullScreenPromo();
-}
-
 } // namespace
 
 void PromoPacks::CheckForCastleWelcomePack(int castleLevel) {
     successPause.StopAll();
     successPause.Start(IGreetLargerCastle(castleLevel));
-}
-
-void PromoPacks::HoldBack() {
-    if (successPause.IsIdle()) successPause.Start(IOfferLater());
 }

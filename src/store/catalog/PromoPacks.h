@@ -3,7 +3,6 @@
 
 namespace PromoPacks {
 
-void CheckForCastleWelcomePack(int castleLevel);
-void HoldBack(); // until the player has had time to enjoy a success
+void CheckForCastleWelcomePack(int castleLevel); // after the player has had time to enjoy the new level
 
 } // namespace PromoPacks
