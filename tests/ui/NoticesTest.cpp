@@ -60,11 +60,14 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(1);
     for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
+    UINotification::ShowFeat({"What they have brought", "text", "gold_l"});
     time.Advance(1);
     EXPECT_EQ(Shown(), "A") << "who stays in the window needn't wait for the news";
-    time.Advance(3);
-    EXPECT_EQ(Shown(), "B");
-    time.Advance(5);
+    for (const char *title : {"B", "What they have brought"}) {
+        time.Advance(3);
+        EXPECT_EQ(Shown(), title);
+    }
+    time.Advance(2);
     EXPECT_EQ(shown(), "") << "behind a window";
     ScreenManager::Instance()->HideAll();
     for (const char *title : {"A", "B"}) {

@@ -40,7 +40,8 @@ Routine<> UITriumph::IShowAll() {
         emit plate_->openedChanged();
     };
     const auto noticeOf = [](const Content &content) {
-        return UIComponentNotification::Content{content.title, content.text, content.sprite};
+        return UIComponentNotification::Content{
+            .title = content.title, .description = content.text, .iconName = content.sprite, .since = 0}; // comes first
     };
     std::size_t told = 0; // how many of those that wait have had a notice
     while (!waiting_.empty()) {

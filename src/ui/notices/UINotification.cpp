@@ -101,8 +101,10 @@ void UINotification::Queue(UIComponentNotification::Content content) {
     if (self->isFirstShown_ && UrgencyOf(content) == Urgency::Prize && UrgencyOf(queue.front()) < Urgency::Prize)
         self->PutBack();
     const auto waiting = [&] { return queue.begin() + (self->isFirstShown_ ? 1 : 0); };
-    const auto isLessUrgent = [own = UrgencyOf(content)](const auto &notice) { return UrgencyOf(notice) < own; };
-    queue.insert(std::find_if(waiting(), queue.end(), isLessUrgent), std::move(content));
+    const auto comesLater = [own = std::pair(UrgencyOf(content), -content.since)](const auto &notice) {
+        return std::pair(UrgencyOf(notice), -notice.since) < own;
+    };
+    queue.insert(std::find_if(waiting(), queue.end(), comesLater), std::move(content));
     if (std::ssize(queue) > mostWaiting) {
         // The oldest of the least urgent gives way. If several are alike, the oldest of these does, so that a flood of
         // them removes no other warning. Rallies against the player and those against allies differ in their icon.
