@@ -119,8 +119,8 @@ QString CastleGains(int before, int level) {
 void Celebrate(const Building &castle, int before) {
     const QString picture = UICityTileComponent::PictureOf(castle);
     const CityMap::Sprite place = CityMap::Get().sprites.value(picture);
-    UITriumph::Show(
-        {NameWithLevel(castle), CastleGains(before, castle.Level), picture, -place.corner.x() / place.size.width()});
+    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), picture,
+                     -place.corner.x() / place.size.width(), "castle"});
     if (before < marketLevel && castle.Level >= marketLevel)
         UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
                                   .description = ScriptLocalization::BlackMarketOpened(),

@@ -19,8 +19,10 @@ void OnRefreshVip(Node data) {
     const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level,
                         level = Game::Store.VipState.Level;
     if (level > oldLevel && Game::GameLoaded)
-        UITriumph::Show({ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
-                         VipLevelBenefit::GainsOf(oldLevel, level), "vip"});
+        UITriumph::Show({.title = ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
+                         .text = VipLevelBenefit::GainsOf(oldLevel, level),
+                         .sprite = "vip",
+                         .series = "vip"});
     UpdateVipData();
     OnUpdateVipShop();
     Game::UpdateMarchesCapacity();

@@ -59,6 +59,7 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     const auto shown = [&] { return plate() && plate()->isVisible() ? plate()->_title->text().toStdString() : ""; };
     ScreenManager::Instance()->OpenScreen("Modal - Support");
     time.Advance(1);
+    for (const char *title : {"a lower level", "A"}) UITriumph::Show({title, "text", "crest", 0.5, "levels"});
     for (const char *title : {"A", "B", "A"}) UITriumph::Show({title, "text", "crest"});
     UINotification::ShowFeat({"What they have brought", "text", "gold_l"});
     time.Advance(1);
@@ -78,8 +79,11 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
             EXPECT_FALSE(plate()->contains(place)) << "the buttons around it work";
     }
     EXPECT_TRUE(PassUntil([&] { return shown().empty(); }, 4));
-    time.Advance(9);
-    EXPECT_EQ(shown(), "");
+    for (const double later : {1, 9}) {
+        UITriumph::Show({"B", "text", "crest"}); // the last push about it
+        time.Advance(later);
+        EXPECT_EQ(shown(), "");
+    }
     UITriumph::Show({"C", "text", "crest"});
     EXPECT_TRUE(PassUntil([&] { return shown() == "C"; }, 4));
     ScreenManager::Instance()->OpenScreen("Modal - Support");

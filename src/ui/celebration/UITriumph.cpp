@@ -13,6 +13,10 @@ static void HideArrow(bool isHidden) {
     if (UIManager *arrow = UIManager::Instance()) arrow->setOpacity(isHidden ? 0 : 1);
 }
 
+static UIComponentNotification::Content NoticeOf(const UITriumph::Content &content) {
+    return {.title = content.title, .description = content.text, .iconName = content.sprite, .since = 0}; // comes first
+}
+
 void UITriumph::Awake() {
     if (!BecomeInstance()) return;
     WhileAlive(GameManager::OnResetData.Subscribe([this] { End(); }));
@@ -21,8 +25,23 @@ void UITriumph::Awake() {
 void UITriumph::Show(Content content) {
     UITriumph *self = Instance();
     if (!self || GameTutorial::IsGameTutorialActive()) return;
-    if (std::ranges::count(self->waiting_, content)) return;
-    self->waiting_.push_back(std::move(content));
+    std::deque<Content> &waiting = self->waiting_;
+    const auto isSame = [&content](const Content &other) {
+        return other.title == content.title && other.text == content.text;
+    };
+    constexpr double latest = 10; // seconds until the last push about the same success
+    if (std::ranges::any_of(waiting, isSame) || (isSame(self->seen_) && FrameLoop::Now() < self->seenAt_ + latest))
+        return;
+    const auto isLower = [&content](const Content &other) {
+        return !content.series.isEmpty() && other.series == content.series;
+    };
+    const auto lower = std::find_if(waiting.begin() + self->plate_.IsVisible(), waiting.end(), isLower);
+    if (lower == waiting.end()) {
+        waiting.push_back(std::move(content));
+    } else {
+        UINotification::Withdraw(NoticeOf(*lower));
+        *lower = std::move(content);
+    }
     if (self->display_.IsIdle()) self->display_.Start(self->IShowAll());
 }
 
@@ -39,21 +58,17 @@ Routine<> UITriumph::IShowAll() {
         plate_->opened = t;
         emit plate_->openedChanged();
     };
-    const auto noticeOf = [](const Content &content) {
-        return UIComponentNotification::Content{
-            .title = content.title, .description = content.text, .iconName = content.sprite, .since = 0}; // comes first
-    };
-    std::size_t told = 0; // how many of those that wait have had a notice
     while (!waiting_.empty()) {
         const Content &content = waiting_.front();
         UINotification::HoldBack(0.5);
         co_await Seconds(0.3); // windows that a command has closed need a moment
         while (GameManager::IsViewCovered()) {
-            for (; told < waiting_.size(); ++told) UINotification::ShowFeat(noticeOf(waiting_[told]));
+            for (Content &next : waiting_)
+                if (!std::exchange(next.isTold, true)) UINotification::ShowFeat(NoticeOf(next));
             co_await Seconds(0.3);
         }
         UINotification::HoldBack(opening + seconds + 1); // or until the next one begins
-        UINotification::Withdraw(noticeOf(content));
+        UINotification::Withdraw(NoticeOf(content));
         plate_->_title->setText(content.title);
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
@@ -72,13 +87,14 @@ Routine<> UITriumph::IShowAll() {
             co_await Seconds(0.1);
             isOver_ |= GameManager::IsViewCovered();
         }
-        if (isUnseen) UINotification::ShowFeat(noticeOf(content));
+        if (isUnseen) UINotification::ShowFeat(NoticeOf(content));
+        seen_ = isUnseen ? Content() : content;
+        seenAt_ = FrameLoop::Now();
         if (waiting_.size() == 1) UINotification::HoldBack(0);
         co_await Tween(closing, QEasingCurve::OutCubic, [this](double t) { plate_->setOpacity(1 - t); });
         plate_->setVisible(false);
         HideArrow(false);
         waiting_.pop_front();
-        if (told > 0) --told;
     }
 }
 

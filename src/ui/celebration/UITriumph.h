@@ -40,7 +40,8 @@ class UITriumph : public Component, public Singleton<UITriumph> {
     struct Content {
         QString title, text, sprite;
         double middle = 0.5; // of the object in the picture, whose shadow may lie beside it, as a part of the width
-        bool operator==(const Content &) const = default;
+        QString series = {}; // of levels: the next one takes the place of one that still waits
+        bool isTold = false; // by a notice
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
     static bool IsAny() { return Instance() && !Instance()->waiting_.empty(); } // including those that wait
@@ -55,5 +56,7 @@ class UITriumph : public Component, public Singleton<UITriumph> {
     Lazy<TriumphPlate> plate_{this, "Client/Ui/TriumphPlate.qml"};
     std::deque<Content> waiting_; // including the visible one
     bool isOver_ = false;         // the player has tapped the visible one, or opened a window
+    Content seen_;                // the last one
+    double seenAt_ = 0;
     routine::Owner display_;
 };
