@@ -36,7 +36,8 @@ void Announce(const Rally &rally) {
                              "watchtower_offensive_rally_icon");
     else
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
-                             RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target), "rally_icon");
+                             RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target),
+                             "watchtower_ally_rally_icon");
 }
 
 // Windows that show the rally close by themselves.

@@ -182,7 +182,7 @@ TEST_F(NoticesTest, OfAFloodTheLastAreShownAndNoneOutlivesItsSession) {
 TEST_F(NoticesTest, AFloodHidesNoOtherWarning) {
     for (const int targets : {2, 30}) {
         for (int i = 0; i < 30; ++i) {
-            UINotification::Show("Enemy rally!", QString::number(i % targets), "");
+            UINotification::Show("Enemy rally!", QString::number(i % targets), "watchtower_ally_rally_icon");
             if (i == 9) UINotification::Show("Enemy rally!", "Against you!", "watchtower_offensive_rally_icon");
         }
         time.Advance(3.5);
@@ -194,11 +194,12 @@ TEST_F(NoticesTest, AFloodHidesNoOtherWarning) {
 TEST_F(NoticesTest, AnAttackIsAnnouncedBeforeAllSuccesses) {
     for (int i = 0; i < 20; ++i) {
         UINotification::ShowFeat({.title = QString::number(i), .description = "text", .iconName = "gold_l"});
+        if (i == 2) UINotification::Show("Rally against an ally!", "text", "watchtower_ally_rally_icon");
         if (i == 3) UINotification::Show("Attack!", "text", "watchtower_attack_icon");
     }
     time.Advance(1);
     EXPECT_EQ(Shown(), "0");
-    for (const char *next : {"Attack!", ""}) {
+    for (const char *next : {"Attack!", "Rally against an ally!", ""}) {
         Banner()->Click();
         time.Advance(0.5);
         EXPECT_EQ(Shown(), next) << "a tap dismisses only what was seen, and successes";

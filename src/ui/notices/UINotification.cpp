@@ -84,15 +84,16 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 }
 
 // The most urgent notices are shown first: failures, as the player should know at once what they are about, then
-// warnings of attacks, then what the player has just won, and then great successes.
-enum class Urgency { News, Feat, Prize, Warning, Failure };
+// warnings of attacks on the player, then on allies, then what the player has just won, and then great successes.
+enum class Urgency { News, Feat, Prize, AllysWarning, Warning, Failure };
 static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
     using enum Urgency;
-    return notice.isFailure                            ? Failure
-           : notice.iconName.startsWith("watchtower_") ? Warning
-           : !notice.rewards.empty()                   ? Prize
-           : notice.isFeat                             ? Feat
-                                                       : News;
+    return notice.isFailure                                  ? Failure
+           : notice.iconName == "watchtower_ally_rally_icon" ? AllysWarning
+           : notice.iconName.startsWith("watchtower_")       ? Warning
+           : !notice.rewards.empty()                         ? Prize
+           : notice.isFeat                                   ? Feat
+                                                             : News;
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {
@@ -134,7 +135,7 @@ void UINotification::HoldBack(double seconds) {
     self->heldBackUntil_ = FrameLoop::Now() + seconds;
     if (!self->isFirstShown_ || seconds == 0) return;
     const auto &shown = self->_notificationsQueue.front();
-    if (UrgencyOf(shown) >= Urgency::Warning || FrameLoop::Now() > shown.since + together) return;
+    if (UrgencyOf(shown) >= Urgency::AllysWarning || FrameLoop::Now() > shown.since + together) return;
     self->PutBack();
     self->display_.Start(self->QueueNotificationRoutine());
 }
@@ -160,7 +161,7 @@ Routine<> UINotification::QueueNotificationRoutine() {
         StopShowingNotifications();
         if (opens) _notification->Open();
         for (const auto &notice : unseen)
-            if (UrgencyOf(notice) >= Urgency::Warning) Queue(notice);
+            if (UrgencyOf(notice) >= Urgency::AllysWarning) Queue(notice);
     };
     _notification->SetButtonActions([dismiss] { dismiss(false); });
     _notification->_door->SetButtonActions([dismiss] { dismiss(true); });
@@ -168,7 +169,7 @@ Routine<> UINotification::QueueNotificationRoutine() {
         const double latest = FrameLoop::Now() + 6; // even if one fight follows the other
         co_await Until([this, latest] {
             return _notificationsQueue.empty() || isFirstShown_
-                   || UrgencyOf(_notificationsQueue.front()) >= Urgency::Warning
+                   || UrgencyOf(_notificationsQueue.front()) >= Urgency::AllysWarning
                    || FrameLoop::Now() >= std::min(heldBackUntil_, latest);
         });
         if (_notificationsQueue.empty()) co_return;
