@@ -29,8 +29,9 @@ void OnWonderEnteredContestedMode(Node) {
            ScriptLocalization::NotificationWonderContestedText());
 }
 
-// The player's own coronation, of which both pushes below tell.
-void CelebrateKing(const QString &name) {
+// The player's own coronation, of which both pushes below tell, with or without the alliance.
+void CelebrateKing() {
+    const QString name = WithAcronym(Game::m_User->AllianceAcronym, Game::m_User->Name);
     UITriumph::Show({ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", name),
                      ScriptLocalization::NotificationWonderProtectedTitle(), "superWonderEvent"});
 }
@@ -41,7 +42,7 @@ void OnWonderEnteredProtectedMode(Node data) {
                                                             "{BUILDING_NAME}", ScriptLocalization::WonderName()));
     const QString king = PlayerName(data["kingAllianceAcronym"], data["kingName"]),
                   alliance = ConvertJson::ToString(data["kingAllianceAcronym"]);
-    if (IsPlayer(data["kingName"])) return CelebrateKing(king);
+    if (IsPlayer(data["kingName"])) return CelebrateKing();
     const bool isAlly = !alliance.isEmpty() && alliance == Game::m_User->AllianceAcronym;
     Notify(ScriptLocalization::NotificationWonderProtectedTitle(),
            ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", king), isAlly);
@@ -61,7 +62,7 @@ void OnRefreshTitle(Node data) {
     if (ConvertJson::ToString(data["ownerName"]).isEmpty()) return; // nobody bears it any more
     const bool isOwn = IsPlayer(data["ownerName"]);
     const QString owner = PlayerName(data["ownerAllianceAcronym"], data["ownerName"]);
-    if (id == 1 && isOwn) return CelebrateKing(owner);
+    if (id == 1 && isOwn) return CelebrateKing();
 
     constexpr int lastHonour = 9; // the titles after it mock their bearers
     const bool isSuperWonder = data["type"]

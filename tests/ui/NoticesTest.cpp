@@ -99,6 +99,15 @@ TEST_F(NoticesTest, TriumphsWaitForAFreeViewAndAreToldOnce) {
     EXPECT_EQ(shown(), "");
 }
 
+TEST_F(NoticesTest, TheOwnCoronationIsCelebratedOnce) {
+    server.Push("onWonderEnteredProtectedMode", R"({"kingName":"Ann"})"); // the alliance isn't always sent
+    server.Push("onRefreshTitle", R"({"id":1,"ownerName":"Ann","ownerAllianceAcronym":"OAK"})");
+    time.Advance(1);
+    EXPECT_TRUE(UITriumph::IsAny());
+    time.Advance(3);
+    EXPECT_FALSE(UITriumph::IsAny());
+}
+
 TEST_F(NoticesTest, NewsWaitUntilATriumphIsOverButNoWarningDoes) {
     UINotification::ShowFeat({.title = "News", .description = "text", .iconName = "gold_l"});
     UINotification::Show("Rally!", "text", "watchtower_offensive_rally_icon");
