@@ -29,6 +29,7 @@ class Sink : public Loudspeaker {
         sink_.setBufferSize(format.bytesForDuration(80'000)); // short, so that a tap is heard immediately
         sink_.start(source);
     }
+    bool IsOpen() const override { return sink_.state() != QAudio::StoppedState; }
 
   private:
     QAudioSink sink_;

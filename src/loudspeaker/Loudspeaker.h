@@ -8,6 +8,7 @@ class QIODevice;
 class Loudspeaker {
   public:
     virtual ~Loudspeaker() = default;
+    virtual bool IsOpen() const = 0; // false once the device is gone
 };
 
 // Plays 16-bit stereo samples from `source` until the returned object is deleted. Null if there is no device.

@@ -170,6 +170,7 @@ class Speaker : public QIODevice {
     }
 
     void Update() {
+        if (sink_ && !sink_->IsOpen()) sink_.reset(); // as after headphones were plugged in or out on Android
         if (isHidden_ || Mixer::Get().IsSilent()) {
             sink_.reset();
         } else if (!sink_) {
