@@ -188,6 +188,12 @@ void Pending::Cancel() {
 
 bool Pending::IsWaiting() const { return Schedule::Get().Has(*this); }
 
+static void RunPostedSoon() {
+    QMetaObject::invokeMethod(
+        QCoreApplication::instance(), [] { Schedule::Get().RunPosted(); }, Qt::QueuedConnection);
+}
+Q_COREAPP_STARTUP_FUNCTION(RunPostedSoon) // for what was posted before there was an application
+
 void Post(Call call) {
     Schedule &schedule = Schedule::Get();
     bool first = false;
@@ -196,9 +202,7 @@ void Post(Call call) {
         first = schedule.posted.empty();
         schedule.posted.push_back(std::move(call));
     }
-    if (first && QCoreApplication::instance())
-        QMetaObject::invokeMethod(
-            QCoreApplication::instance(), [] { Schedule::Get().RunPosted(); }, Qt::QueuedConnection);
+    if (first && QCoreApplication::instance()) RunPostedSoon();
 }
 
 Pending OnNextFrame(Call call) { return Schedule::Get().Add(Pending::Queue::Frame, 0, std::move(call)); }
