@@ -12,6 +12,7 @@ TEST(Device, KnowsItsHardware) {
     EXPECT_GT(hardware.systemMemory, 256);
     EXPECT_GE(hardware.processorCount, 1);
     EXPECT_GT(hardware.processorFrequency, 100);
+    const QByteArray block(4 << 20, 'x'); // run alone, this test needs less than 1 MB, which counts as 0
     const Device::Memory memory = Device::GetMemory();
     EXPECT_GT(memory.reserved, 0);
     EXPECT_GE(memory.reserved, memory.allocated);
