@@ -27,7 +27,7 @@ Observable<int> KeyboardHeight;
 
 // Devices without an identifier of their own get a random one, which is kept.
 static QByteArray MachineId() {
-    if (const QByteArray id = QSysInfo::machineUniqueId(); !id.isEmpty()) return id;
+    if (const QByteArray id = SystemId(); !id.isEmpty()) return id;
     static constexpr char key[] = "machineId";
     Preferences &preferences = Preferences::Secret();
     if (!preferences.Has(key)) preferences.Set(key, QUuid::createUuid().toString());
@@ -47,12 +47,6 @@ QString SystemLanguage() { return QLocale::languageToString(QLocale::system().la
 QString Country() {
     const QString code = QLocale::territoryToCode(QTimeZone::systemTimeZone().territory());
     return code.size() == 2 ? code : QString();
-}
-
-void KeepScreenOn() {} // on a desktop, the screen saver is the player's choice
-
-void MoveToBackground() {
-    for (QWindow *window : QGuiApplication::topLevelWindows()) window->showMinimized();
 }
 
 namespace {
@@ -89,11 +83,20 @@ const Hardware &GetHardware() {
         h.processorCount = static_cast<float>(QThread::idealThreadCount());
         h.processorFrequency = KernelNumber("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq") / 1000;
         if (h.processorFrequency == 0) h.processorFrequency = KernelNumber("/proc/cpuinfo", "cpu MHz\t\t:");
-        h.name = QSysInfo::currentCpuArchitecture();
+        h.name = Model();
         h.system = QSysInfo::prettyProductName();
         return h;
     }();
     return hardware;
+}
+
+#ifndef Q_OS_ANDROID // android/Device.cpp has these functions, too
+QByteArray SystemId() { return QSysInfo::machineUniqueId(); }
+QString Model() { return QSysInfo::currentCpuArchitecture(); }
+void KeepScreenOn() {} // on a desktop, the screen saver is the player's choice
+
+void MoveToBackground() {
+    for (QWindow *window : QGuiApplication::topLevelWindows()) window->showMinimized();
 }
 
 Memory GetMemory() {
@@ -112,6 +115,7 @@ void SetFrameRate(int framesPerSecond) {
     format.setSwapInterval(std::max(1, static_cast<int>(std::lround(shown / framesPerSecond))));
     QSurfaceFormat::setDefaultFormat(format);
 }
+#endif
 
 } // namespace Device
 

@@ -1,4 +1,4 @@
-// Functions and properties of the device that the game runs on. A phone build replaces Device.cpp.
+// Functions and properties of the device that the game runs on.
 #pragma once
 #include "platform/Event.h"
 #include "platform/Observable.h"
@@ -7,10 +7,12 @@
 
 namespace Device {
 
+QByteArray SystemId();    // the system's own identifier of this device; empty if it has none
 QString UniqueId();       // the same for every start on this device
 QString PackageId();      // the application's identifier
 QString SystemLanguage(); // its English name: "English", "German"
 QString Country();        // two-letter country code, from the device's time zone; empty if unknown
+QString Model();          // the phone's maker and model; on a desktop, the kind of processor
 void KeepScreenOn();
 void MoveToBackground();
 

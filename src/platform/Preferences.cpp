@@ -10,8 +10,9 @@
 
 namespace {
 
-// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. A phone build should take the key from the
-// system's key store.
+// AES-256-GCM: 12 bytes of nonce, the encrypted text, 16 bytes of tag. The key is a file beside it, also on phones,
+// where only the game can read either. Their key store sometimes loses a key for good, and the account would go with
+// it.
 constexpr int nonceSize = 12, tagSize = 16, keySize = 32;
 
 QByteArray RandomBytes(int size) {
