@@ -208,8 +208,9 @@ TEST_F(KingdomTest, TapsReachWhatStandsBesideAWonderAllOfItsTowersAndNames) {
     EXPECT_NE(tapped({2.4, 4.6}), QPoint());
     EXPECT_EQ(tapped({0, -3.4}), QPoint()) << "its name";
 
-    for (const QPoint way : {QPoint(4, 4), {4, 6}}) Stand<CastleCacheResource>(home + way, {{"name", "Kim"}});
-    EXPECT_EQ(tapped({4, 5.1}), QPoint(4, 6)) << "its name, on the roof of the castle in front";
+    for (const QPoint way : {QPoint(4, 4), {3, 5}})
+        Stand<CastleCacheResource>(home + way, {{"name", "Wolfgang Magnum Wolf"}});
+    EXPECT_EQ(tapped({3.8, 4.6}), QPoint(3, 5)) << "its name, beside the castle in front";
     EXPECT_EQ(tapped({4, 4.4}), QPoint(4, 4));
 }
 

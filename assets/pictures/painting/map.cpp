@@ -637,8 +637,9 @@ int main(int count, char **words) {
         const bool isBuilt =
             t.resolution == 1
             && (t.ground == TownGround || t.ground == YardGround || t.ground == BurntGround || t.ground == DarkYard);
+        const bool isCity = name.starts_with("map_castle"); // many may stand side by side
         frames << name << ' ' << t.left * resolution << ' ' << t.top * resolution << ' '
-               << resolution / unit / (isBuilt ? .74f : 1) << '\n';
+               << resolution / unit / (isCity ? .62f : isBuilt ? .74f : 1) << '\n';
     };
     for (const Tile &t : tiles)
         for (int look = 1; look <= t.looks; ++look) {

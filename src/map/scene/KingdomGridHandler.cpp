@@ -43,6 +43,8 @@ int GridHelperClass::ChanceOf(GridPosition tile) {
 }
 
 void KingdomPlate::Set(const WorldTile &tile) {
+    isCity_ = tile.TileType == WorldTile::TileType::Castle;
+    emit kindChanged();
     _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
     _name->setText(tile.DescriptiveLabel);
     _name->setColor(tile.LabelColor);
@@ -64,7 +66,7 @@ bool KingdomPlate::IsAt(QPointF place, const QQuickItem &view) const {
     const auto covers = [&](const QQuickItem *part) {
         return part->isVisible() && part->opacity() > 0 && part->contains(part->mapFromItem(&view, place));
     };
-    return covers(_nameHolder) || covers(_levelHolder);
+    return covers(_nameHolder) || covers(_levelHolder) || covers(_country) || covers(_title);
 }
 
 void KingdomGridHandler::componentComplete() {
@@ -260,6 +262,13 @@ static bool HasLava(GridPosition tile) {
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
 }
 
+// The flag of a city's side. The player's own is larger.
+static KingdomScenery::Flag FlagOf(const WorldTile &tile) {
+    if (Game::m_User && Game::m_User->OwnCoordinates(tile.Coordinates))
+        return {Game::m_User->PlayerSide, {-40, -70}, 1}; // the tile's data may be older
+    return {tile.PlayerSide, {-118, -6}};
+}
+
 void KingdomGridHandler::Add(GridPosition position) {
     Tile &shown =
         tiles_.insert_or_assign({-position.y, position.x}, Tile{WorldTile(position), ++version_, {}, {}}).first->second;
@@ -295,11 +304,9 @@ void KingdomGridHandler::Add(GridPosition position) {
         (isRoad || tile.SpriteName.startsWith("map_pond") ? shown.ground : shown.things)
             .push_back({picture, meetsNext ? middle : middle + stray * 0.7});
     }
-    const bool isOwn = Game::m_User && Game::m_User->OwnCoordinates(position);
-    const PlayerSide side = isOwn ? Game::m_User->PlayerSide : tile.PlayerSide; // the tile's data may be older
     const auto lava = lava_.find({-position.y, position.x});
     const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
-    _scenery->SetCity(position, {side, tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks, isOwn});
+    _scenery->SetCity(position, {FlagOf(tile), tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::GathererSide::None) return;
     if (sparePlates_.empty()) {
         auto *plate = qobject_cast<KingdomPlate *>(_plate->beginCreate(_plate->creationContext()));
@@ -311,7 +318,9 @@ void KingdomGridHandler::Add(GridPosition position) {
     shown.plate = sparePlates_.back();
     sparePlates_.pop_back();
     shown.plate->Set(tile);
-    shown.plate->setPosition(middle + QPointF(0, SpriteSize.height() * (0.55 * SizeOf(tile) - 0.25)));
+    const bool isCity = tile.TileType == WorldTile::TileType::Castle;
+    shown.plate->setPosition(middle + QPointF(0, SpriteSize.height() * (isCity ? 0.1 : 0.55 * SizeOf(tile) - 0.25)));
+    shown.plate->setZ(-position.y); // the nearest in front
     Fit(shown);
     shown.plate->setVisible(true);
 }
@@ -382,15 +391,16 @@ std::optional<WorldTile> KingdomGridHandler::TileAt(QPointF viewPoint) const {
         const auto found = std::find_if(tiles_.rbegin(), tiles_.rend(), isThere);
         return found == tiles_.rend() ? nullptr : &found->second.tile;
     };
-    // A building covers the land behind it, and a wonder the tiles around it. The names of what stands behind a
-    // building lie on its upper part.
+    // A building covers the land behind it, and a wonder the tiles around it. Cities bear their names themselves; those
+    // of what else stands behind a building lie on its upper part.
     const WorldTile *object = nearest([&](const auto &tile) {
         const WorldTile &what = tile.second.tile;
         return what.cacheResource && Covers(what, at - QPointF(what.Coordinates));
     });
     const bool isLow = object && at.y() - object->Coordinates.y < 0.6;
-    const WorldTile *named = isLow ? nullptr : nearest([&](const auto &tile) {
-        return tile.second.plate && tile.second.plate->IsAt(viewPoint, *parentItem());
+    const WorldTile *named = nearest([&](const auto &tile) {
+        return tile.second.plate && (!isLow || tile.second.tile.TileType == WorldTile::TileType::Castle)
+               && tile.second.plate->IsAt(viewPoint, *parentItem());
     });
     if (named || object) return named ? *named : *object;
     const GridPosition position = GridHelperClass::TileAt(at);

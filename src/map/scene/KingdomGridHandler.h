@@ -14,10 +14,12 @@
 
 enum class LavaWarningType;
 
-// The label below a tile: its name and level, and an icon for who gathers there.
+// The label of a tile: its name and level, and an icon for who gathers there. Cities bear it on their walls, so that
+// players see whose it is where many stand side by side.
 class KingdomPlate : public Component {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isCity MEMBER isCity_ NOTIFY kindChanged)
     SCENE_REF(QQuickItem, _nameHolder)
     SCENE_REF(Label, _name)
     SCENE_REF(QQuickItem, _levelHolder)
@@ -28,12 +30,16 @@ class KingdomPlate : public Component {
 
   public:
     void Set(const WorldTile &tile);
-    bool IsAt(QPointF place, const QQuickItem &view) const; // whether it shows a name or level there
+    bool IsAt(QPointF place, const QQuickItem &view) const; // whether it shows a name, level, flag or title there
+
+  signals:
+    void kindChanged();
 
   protected:
     void OnDisable() override { titles_.Stop(); } // the plate is kept for reuse
 
   private:
+    bool isCity_ = false;
     FrameLoop::Ticker titles_; // shows a player's titles in turn
 };
 

@@ -2,8 +2,10 @@ import QtQuick
 import Client.Map
 import Client.Ui
 
-// The label below a tile's picture. Its origin is the middle of its upper edge.
+// The label on a city's walls, or below any other object. Its origin is the middle of the name's upper edge.
 KingdomPlate {
+    id: plate
+
     _nameHolder: nameHolder
     _name: name
     _levelHolder: levelHolder
@@ -16,31 +18,32 @@ KingdomPlate {
         id: nameHolder
         x: -width / 2
         width: Math.ceil(name.contentWidth)
-        height: name.height
+        height: name.contentHeight + 3
 
         Rectangle {
-            x: levelHolder.visible ? -10 : -7
+            x: levelHolder.visible && !plate.isCity ? -10 : -7
             width: nameHolder.width + 7 - x
-            height: name.height
+            height: nameHolder.height
             radius: 9
             color: "#a0180c04"
         }
         Label {
             id: name
             x: (nameHolder.width - width) / 2
-            width: levelHolder.visible ? 96 : 150 // objects with a level can stand side by side
-            height: implicitHeight + 3
+            y: 1.5
+            width: plate.isCity ? 126 : levelHolder.visible ? 96 : 150 // objects with a level can stand side by side
             tone: Label.Light
             font.pixelSize: 12
+            fontSizeMode: plate.isCity ? Text.HorizontalFit : Text.FixedSize
+            minimumPixelSize: 10
             wrapMode: Text.WordWrap // wider if a single word needs it
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
         }
     }
     Frame {
         id: levelHolder
-        x: nameHolder.visible && nameHolder.opacity > 0 ? nameHolder.x - 30 : -13
-        y: -1
+        x: !plate.isCity && nameHolder.visible && nameHolder.opacity > 0 ? nameHolder.x - 30 : -13
+        y: plate.isCity ? -19 : -1
         width: 26
         height: 20
         frame: "plate"
@@ -54,8 +57,8 @@ KingdomPlate {
     }
     SpriteImage {
         id: country
-        x: nameHolder.x - 26
-        y: levelHolder.visible ? 21 : 3
+        x: plate.isCity ? -33 : nameHolder.x - 26
+        y: plate.isCity ? -15 : 3
         width: 18
         height: 13
         visible: nameHolder.visible && sprite !== ""
@@ -71,9 +74,9 @@ KingdomPlate {
     }
     Face {
         id: title
-        x: -16
-        y: -34
-        width: 32
-        height: 32
+        x: 14
+        y: -21
+        width: 23
+        height: 23
     }
 }

@@ -24,7 +24,8 @@ void KingdomScenery::OnEnable() {
 
 void KingdomScenery::SetCity(GridPosition tile, const City &city) {
     std::erase_if(cities_, [tile](const auto &known) { return known.first == tile; });
-    if (city.fire || city.smoke || city.fireworks || city.side != PlayerSide::None) cities_.emplace_back(tile, city);
+    if (city.fire || city.smoke || city.fireworks || city.flag.side != PlayerSide::None)
+        cities_.emplace_back(tile, city);
 }
 
 void KingdomScenery::Add(const KingdomPictures::Picture *picture, QPointF middle, qreal size, qreal opacity) {
@@ -141,11 +142,12 @@ void KingdomScenery::Step() {
     for (const auto &[tile, city] : cities_) {
         const QPointF middle = GridToWorld(tile - origin);
         const double shift = tile.x * 0.37;
-        const auto *flag = KingdomPictures::Find(city.side == PlayerSide::North ? "map_flag_north" : "map_flag_south");
-        if (flag && city.side != PlayerSide::None) {
+        const auto &[side, foot, size] = city.flag;
+        const auto *flag = KingdomPictures::Find(side == PlayerSide::North ? "map_flag_north" : "map_flag_south");
+        if (flag && side != PlayerSide::None) {
             const int frame = static_cast<int>((time + shift) / period) % 8;
             const KingdomPictures::Picture cell = flag->Cell(frame % 4, frame / 4, 2);
-            Add(&cell, middle + (city.isOwn ? QPointF(0, -78) : QPointF(-112, 42)), city.isOwn ? 1.1 : 0.55);
+            Add(&cell, middle + foot, size);
         }
         for (int puff = 0; isStrong && (city.fire || city.smoke) && puff < 4; ++puff) {
             const double age = Part(time / 4 + puff * 0.25 + shift);

@@ -16,11 +16,15 @@ class KingdomScenery : public Component {
     GridPosition origin; // same as KingdomGridHandler::origin_
     QRectF inSight;      // only this part is animated
 
+    struct Flag {
+        PlayerSide side = PlayerSide::None; // blue for the North, red for the South
+        QPointF foot;                       // from the middle of the tile
+        qreal size = 0.55;
+    };
     // The moving parts of a city. Default values for a tile without a city.
     struct City {
-        ::PlayerSide side = ::PlayerSide::None;
+        Flag flag;
         bool fire = false, smoke = false, fireworks = false;
-        bool isOwn = false; // the player's city, which has a large banner
     };
     void SetCity(GridPosition tile, const City &city);
     KingdomClashes clashes;
