@@ -49,6 +49,13 @@ UIMiniMapBuilding {
             width: marker.isMain ? 58 : marker.isWagon ? 30 : 44
             height: width
         }
+        SpriteImage { // a flag or swords
+            x: icon.x - 10
+            y: icon.y - 4
+            width: marker.isMain ? 26 : marker.isWagon ? 18 : 22
+            height: width
+            sprite: ["", "map_gathering_alliance", "map_gathering_enemy"][marker.owner]
+        }
         Frame {
             x: parent.width / 2 + 8
             y: 6

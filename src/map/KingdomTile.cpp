@@ -20,6 +20,8 @@
 
 using enum TileSpriteType;
 
+constexpr QColor hostile(255, 138, 138); // names of enemies
+
 static std::optional<std::uint32_t> GetClosestLandmark(GridPosition position) {
     for (const Landmark &landmark : Game::Places.KingdomLandmarks) {
         const QPoint way = landmark.Coordinates - position;
@@ -196,6 +198,8 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         DescriptiveLabel = wonder->GetMapName();
         CountryCode = wonder->AllianceCountryCode;
         HasShield = wonder->Status == WonderCacheResource::WonderStatus::Protected;
+        if (user && wonder->IsAvABuilding() && wonder->KingId)
+            LabelColor = wonder->IsHeldByAllies() ? Theme::friendly : hostile;
         return;
     }
     if (const auto *monster = dynamic_cast<const MonsterCacheResource *>(&record)) {
@@ -276,7 +280,7 @@ void WorldTile::SetCastleResource(const CastleCacheResource &castle) {
     else if (user && user->IsInAlliance() && castle.AllianceID == user->AllianceId)
         LabelColor = Theme::friendly;
     else if (isOutlander)
-        LabelColor = QColor(255, 138, 138);
+        LabelColor = hostile;
     Level = castle.Level;
     CountryCode = castle.CountryCode;
     PlayerSide = castle.PlayerSide;

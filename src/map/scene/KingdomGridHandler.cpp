@@ -42,6 +42,13 @@ int GridHelperClass::ChanceOf(GridPosition tile) {
     return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
 }
 
+// Whether the player's alliance holds a battlefield building; nothing if nobody does, and for all other tiles.
+static std::optional<bool> IsHeldByAllies(const WorldTile &tile) {
+    const auto *building = tile.As<WonderCacheResource>();
+    if (!building || !building->IsAvABuilding() || !building->KingId || !Game::m_User) return {};
+    return building->IsHeldByAllies();
+}
+
 void KingdomPlate::Set(const WorldTile &tile) {
     isCity_ = tile.TileType == WorldTile::TileType::Castle;
     emit kindChanged();
@@ -53,7 +60,10 @@ void KingdomPlate::Set(const WorldTile &tile) {
     _level->setText(QString::number(tile.Level));
     static constexpr const char *gatherers[] = {"", "map_gathering_user", "map_gathering_alliance",
                                                 "map_gathering_enemy"};
-    _gatherer->setSprite(gatherers[static_cast<int>(tile.Gatherer)]);
+    using enum WorldTile::GathererSide;
+    const std::optional<bool> isHeldByAllies = IsHeldByAllies(tile);
+    const auto shown = !isHeldByAllies ? tile.Gatherer : *isHeldByAllies ? Alliance : Enemy;
+    _gatherer->setSprite(gatherers[static_cast<int>(shown)]);
     titles_.Stop();
     _title->setSprite(tile.Titles.empty() ? QString() : tile.Titles.front());
     if (tile.Titles.size() > 1)
@@ -262,11 +272,23 @@ static bool HasLava(GridPosition tile) {
     return std::ranges::all_of(around, [tile](QPoint way) { return WorldTile::IsBurning(tile + way); });
 }
 
-// The flag of a city's side. The player's own is larger.
+// The flag of a city's side. On the battlefield, all are blue for the player's alliance and red for the other one, and
+// the buildings have the largest.
 static KingdomScenery::Flag FlagOf(const WorldTile &tile) {
-    if (Game::m_User && Game::m_User->OwnCoordinates(tile.Coordinates))
-        return {Game::m_User->PlayerSide, {-40, -70}, 1}; // the tile's data may be older
-    return {tile.PlayerSide, {-118, -6}};
+    const auto colourFor = [](bool isAllied) { return isAllied ? PlayerSide::North : PlayerSide::South; };
+    if (const std::optional<bool> isHeldByAllies = IsHeldByAllies(tile)) {
+        const auto *picture = KingdomPictures::Find(tile.SpriteName);
+        const QPointF roof(0, picture ? 0.55 * picture->place.top() : 0);
+        return {colourFor(*isHeldByAllies), roof, 2.2};
+    }
+    const User *user = Game::m_User.get();
+    const auto *city = tile.As<CastleCacheResource>();
+    const bool isOwn = user && user->OwnCoordinates(tile.Coordinates),
+               isInBattle = user && (isOwn || city) && GetKingdomType(tile.Coordinates) == KingdomType::AvA;
+    const PlayerSide side = isInBattle ? colourFor(isOwn || city->AllianceID == user->AllianceId)
+                            : isOwn    ? user->PlayerSide // the tile's data may be older
+                                       : tile.PlayerSide;
+    return isOwn ? KingdomScenery::Flag{side, {-40, -70}, 1} : KingdomScenery::Flag{side, {-118, -6}};
 }
 
 void KingdomGridHandler::Add(GridPosition position) {

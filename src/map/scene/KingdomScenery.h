@@ -21,7 +21,7 @@ class KingdomScenery : public Component {
         QPointF foot;                       // from the middle of the tile
         qreal size = 0.55;
     };
-    // The moving parts of a city. Default values for a tile without a city.
+    // The moving parts of a city or of a battlefield building. Default values for any other tile.
     struct City {
         Flag flag;
         bool fire = false, smoke = false, fireworks = false;
