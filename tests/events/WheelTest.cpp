@@ -11,6 +11,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopupTimer.h"
+#include <numeric>
 
 namespace {
 
@@ -65,6 +66,20 @@ TEST_F(WheelTest, TurnsToWhatTheServersHaveDrawn) {
     time.Advance(1);
     EXPECT_EQ(static_cast<int>(Game::Wallet.m_GoldAmount), gold - 25);
     EXPECT_TRUE(wheel->_spinButton->isEnabled());
+}
+
+// In a quarter of a turn, the fields and their prizes flash three times. More in a second can cause a seizure.
+TEST_F(WheelTest, NeverFlashesMoreThanThreeTimesASecond) {
+    constexpr std::size_t rate = 60;
+    std::array<double, rate> turned{}; // by the visible fields, in each frame of the last second
+    Tap(wheel->_spinButton);
+    for (std::size_t frame = 0; frame < 6 * rate; ++frame) {
+        const double before = wheel->_wheel->rotation();
+        time.Advance(1. / rate);
+        const bool isVisible = wheel->_whirl->opacity() < 0.9;
+        turned[frame % rate] = isVisible ? wheel->_wheel->rotation() - before : 0;
+        ASSERT_LE(std::accumulate(turned.begin(), turned.end(), 0.), 90);
+    }
 }
 
 TEST_F(WheelTest, WhoeverLeavesIsToldThePrize) {

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Paints assets/pictures/light, the light around what the player has achieved. Needs Debian's python3-numpy and
-python3-pil."""
+"""Paints assets/pictures/light, the light around what the player has achieved, and the wheel of fortune at full speed.
+Needs Debian's python3-numpy and python3-pil."""
 import numpy as np
 from PIL import Image
 from paint import HERE
@@ -48,7 +48,16 @@ def dusk():
     save("dusk", .8 * np.clip(1 - away, 0, 1) ** .7 * np.clip(4 - 4 * away, 0, 1), (.1, .05, .02))
 
 
+def whirl():
+    """The fields of the wheel of fortune as the eye sees them at full speed: each blends with its neighbours."""
+    fields = Image.open(HERE.parent / "goods/wheel-fields.png").convert("RGBA").resize((192, 192))
+    turned = [np.asarray(fields.rotate(2 * step, Image.Resampling.BICUBIC), float) for step in range(90)]
+    blend = np.sqrt(np.mean(np.square(turned), 0)) # of the light, which grows with the square of a pixel's value
+    Image.fromarray((blend + .5).astype(np.uint8)).save(HERE.parent / "goods/wheel-whirl.png", optimize=True)
+
+
 if __name__ == "__main__":
     rays()
     spark()
     dusk()
+    whirl()

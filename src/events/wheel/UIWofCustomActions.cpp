@@ -170,9 +170,10 @@ void UIWofCustomActions::EndSpins() {
     ShowRewards();
 }
 
-void UIWofCustomActions::Turn(double angle) {
+void UIWofCustomActions::Turn(double angle, double whirl) {
     angle_ = angle;
     _wheel->setRotation(angle);
+    _whirl->setOpacity(whirl);
     // Each peg between two segments lifts the hand, which then falls back.
     const double passed = std::fmod(angle + part / 2, part) / part;
     _hand->setRotation(state_ == State::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
@@ -184,7 +185,8 @@ Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
     co_await Tween(seconds, QEasingCurve::InOutQuart, [this, from, to](double done) {
         const double angle = from + (to - from) * done;
         if (std::floor(angle / part + 0.5) != std::floor(angle_ / part + 0.5)) SoundManager::PlayWheelSegmentSound();
-        Turn(angle);
+        // Sharp only near its rest: more than three flashes a second can cause a seizure.
+        Turn(angle, std::clamp(std::min(angle - from, to - angle) / 30 - 1, 0., 1.));
     });
     HapticsManager::SuccessHaptics();
     SetItem(*_overlayItem, &item);

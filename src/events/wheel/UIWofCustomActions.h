@@ -19,6 +19,7 @@ class UIWofCustomActions : public EventPanel {
     SCENE_REF(Image, _background) // of the event's season
     SCENE_REF(QQuickItem, _wheel) // the turning part, with the prizes
     SCENE_REF(RowRepeater, _wheelSegments)
+    SCENE_REF(QQuickItem, _whirl) // covers them at full speed, when their bright and dark fields would flash
     SCENE_REF(QQuickItem, _hand)
     SCENE_REF(QQuickItem, _overlay) // shows the prize that was won
     SCENE_REF(UIDisplayAmountItem, _overlayItem)
@@ -61,7 +62,7 @@ class UIWofCustomActions : public EventPanel {
     static Routine<> IRefreshWheel(QPointer<UIWofCustomActions> panel, int eventId, int cost);
     Routine<> ShowOtherPrizes();
     Routine<> Spin(WheelOfFortuneItem item);
-    void Turn(double angle);
+    void Turn(double angle, double whirl = 0);
     void ShowRewards();
     GameEvent *Event() const;
     void SetState(State state);

@@ -12,6 +12,7 @@ UIWofCustomActions {
     _background: land
     _wheel: disc
     _wheelSegments: prizes
+    _whirl: whirl
     _hand: hand
     _overlay: won
     _overlayItem: wonItem
@@ -113,6 +114,14 @@ UIWofCustomActions {
                         horizontalAlignment: Text.AlignHCenter
                     }
                 }
+            }
+            SpriteImage {
+                id: whirl
+                anchors.fill: parent
+                anchors.margins: parent.width * 0.04
+                visible: opacity > 0
+                opacity: 0
+                sprite: "wof_whirl"
             }
         }
         SpriteImage {
