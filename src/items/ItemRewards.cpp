@@ -41,6 +41,7 @@ static UIComponentNotification::Rewards Write(const std::vector<ItemModel> &rewa
 }
 
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards) { return Write(rewards, true); }
+UIComponentNotification::Rewards Count(const std::vector<ItemModel> &rewards) { return Write(rewards, false); }
 
 void ShowNotice(const std::vector<ItemModel> &rewards, const QString &title, const QString &icon, bool isFeat) {
     if (const auto texts = Write(rewards, rewards.size() < 2); !texts.empty())

@@ -52,6 +52,7 @@ TEST_F(PurchaseTest, WhatIsPaidForIsGivenEachTime) {
     const std::uint32_t gold = Game::Wallet.m_GoldAmount;
     Buy("1");
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 500);
+    EXPECT_EQ(UINotification::Instance()->_notification->RewardRows().value(0).toMap()["text"], "500");
     Buy("1");
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + 1000) << "the first must have been confirmed to the platform";
     EXPECT_EQ(ended, (Ended{{"1", true}, {"1", true}}));

@@ -1,7 +1,9 @@
 #include "store/purchase/Purchases.h"
 #include "events/EventCommands.h"
 #include "events/GameEvent.h"
+#include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Log.h"
@@ -121,6 +123,18 @@ Routine<> BuyById(QString productId) {
     if (pack != Game::GameStorePacks.end()) GameManager::CompletePurchase(QString::number(pack->InternalId));
 }
 
+// What has come at once: a subscription's items follow day by day.
+UIComponentNotification::Rewards ContentsOf(const IAPStoreProduct &pack) {
+    constexpr std::size_t most = 6; // that a notice has room for
+    UIComponentNotification::Rewards contents;
+    if (const int gold = pack.OneTimeGoldAmount + pack.GoldBonus)
+        contents.emplace_back("gold_l", Utils::FormatNumber(gold));
+    if (pack.PackType != PackTypeEnum::Subscription)
+        std::ranges::move(ItemRewards::Count(pack.Items), std::back_inserter(contents));
+    if (contents.size() > most) contents.resize(most);
+    return contents;
+}
+
 // The payment dialog of the practice store; on a phone, the system shows one.
 const Subscription counter = PracticeStore::ConfirmationRequested.Subscribe(
     [](const IAPProduct &product, const std::function<void(bool)> &answer) {
@@ -184,10 +198,12 @@ void CompletePurchase(const QString &packId) {
         if (event.Is(EventType::BattlePass) && event.BattlePassPackId == packId) UnlockEventPass(event);
     PurchaseFinished(packId, true);
     const auto *pack = Game::AllStorePacks.Find(packId); // may no longer be on offer
-    const QString name = pack ? PromoPackConfig::TitleOf(*pack) : QString();
+    QString name = pack ? PromoPackConfig::TitleOf(*pack) : QString();
+    if (pack && name == Utils::FormatGold(pack->OneTimeGoldAmount)) name.clear(); // its contents say so, too
     UINotification::ShowFeat({.title = Texts::PurchaseCompletedSubTitle(),
                               .description = (name + "\n" + Texts::PurchaseCompletedMessage()).trimmed(),
-                              .iconName = "advisor_circle"});
+                              .iconName = "advisor_circle",
+                              .rewards = pack ? ContentsOf(*pack) : UIComponentNotification::Rewards()});
 }
 
 } // namespace GameManager
