@@ -46,7 +46,6 @@ void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) 
 }
 
 void UIWindowCommanderUpgrade::Awake() {
-    connect(_slider, &ProgressBar::levelReached, _glory, [this] { _glory->Sparkle(); });
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { promotion_.End(); })); // the next one has other ranks
 }
 

@@ -3,7 +3,6 @@
 #include "commanders/CommanderPopupButton.h"
 #include "items/ItemsHandler.h"
 #include "items/UIDisplayAmountItem.h"
-#include "ui/celebration/Glory.h"
 #include "ui/controls/ProgressBar.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -27,7 +26,6 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     QML_ELEMENT
     SCENE_REF(Label, _title)
     SCENE_REF(CommanderPopupButton, commanderButton)
-    SCENE_REF(Glory, _glory) // in front of the portrait
     SCENE_REF(Label, _from)
     SCENE_REF(Label, _to)
     SCENE_REF(ProgressBar, _slider)

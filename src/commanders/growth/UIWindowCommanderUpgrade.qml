@@ -11,7 +11,6 @@ UIWindowCommanderUpgrade {
     cancelSelection: frame.closeButton
     _title: frame.titleLabel
     commanderButton: commander
-    _glory: glory
     _from: from
     _to: to
     _slider: progress
@@ -73,7 +72,10 @@ UIWindowCommanderUpgrade {
             y: 72
             width: frame.width - 140
             height: 26
-            onLevelReached: jump.restart()
+            onLevelReached: {
+                jump.restart();
+                glory.Sparkle();
+            }
         }
         Label {
             id: description

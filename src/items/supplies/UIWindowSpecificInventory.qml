@@ -31,12 +31,19 @@ UIWindowSpecificInventory {
             minimumPixelSize: 14
             horizontalAlignment: Text.AlignHCenter
         }
+        Glory {
+            id: glory
+            anchors.centerIn: progress
+            width: 300
+            height: 300
+        }
         ProgressBar {
             id: progress
             x: 20
             y: 64
             width: frame.width - 40
             height: 28
+            onLevelReached: glory.Shine()
 
             Label {
                 id: level

@@ -15,6 +15,12 @@ UIVipMyLevelHelper {
     Card {
         anchors.fill: parent
     }
+    Glory {
+        id: glory
+        anchors.centerIn: crown
+        width: 180
+        height: 180
+    }
     SpriteImage {
         id: crown
         x: 10
@@ -39,6 +45,7 @@ UIVipMyLevelHelper {
         width: add.x - x - 8
         height: 28
         kind: ProgressBarControl.Gold
+        onLevelReached: glory.Shine()
     }
     RoundButton {
         id: add

@@ -3,6 +3,8 @@
 //
 //     Glory { id: glory; anchors.centerIn: portrait; width: 300; height: 300 }      …      _glory->Shine();
 //
+// For a bar that reaches a new level, that line is in the QML file: `onLevelReached: glory.Shine()`.
+//
 // Nothing is drawn before and afterwards. Weak devices do without.
 #pragma once
 #include "platform/Routine.h"
@@ -20,9 +22,9 @@ class Glory : public MovingSprites {
     using MovingSprites::MovingSprites;
     bool staysLit = false;
 
-    void Shine(int bursts = 1); // rays and sparks
+    Q_INVOKABLE void Shine(int bursts = 1); // rays and sparks
     // Sparks without rays. Several bursts follow one another, each at another place, like fireworks.
-    void Sparkle(int bursts = 1);
+    Q_INVOKABLE void Sparkle(int bursts = 1);
     void End();
     void Present(FilledRows &prizes); // for a window that shows what has been won: they fly in with light and sound
     bool contains(const QPointF &) const override { return false; } // light takes no touches, also within a button
