@@ -4,6 +4,7 @@
 #include "ava/AvARequests.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "city/scene/CityView.h"
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
 #include "items/ItemsHandler.h"
@@ -238,6 +239,7 @@ TEST_F(WarTest, EachIsRaidedOnceADayAndKeepsWhatTheStorehouseHolds) {
     practice::AddResource(server, "1", 50'000 - practice::AmountOf(server, "1"));
     time.Advance(305);
     EXPECT_EQ(ConvertJson::ToUtf8(LatestReport()["winner"]), "attacker") << ToText(*LatestReport());
+    EXPECT_TRUE(CityView::Instance()->CityTiles[CityPlots::castle]->_buildingAnimator->isOnFire);
     const Node lost = LatestReport()["defender"]["resourcesLost"];
     EXPECT_FALSE(lost["1"]) << "there was less than is safe";
     EXPECT_GT(ConvertJson::ToInt32(lost["4"]), 0);

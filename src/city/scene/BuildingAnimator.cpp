@@ -42,6 +42,9 @@ void BuildingAnimator::Step(double time) {
         }
     }
     if (hasFireworks) AddFireworks(time);
+    if (isOnFire)
+        for (const QPointF place : {QPointF(4, -74), {58, -40}, {-60, -24}, {-150, 50}, {160, 72}})
+            AddFire(place, Part(0.37 * place.x()));
     AddMoments();
     Show();
 }

@@ -1,18 +1,19 @@
 // The moving details of a building: smoke and fire, the castle's flag, people at work.
 #pragma once
 #include "platform/FrameLoop.h"
-#include "ui/controls/MovingSprites.h"
+#include "ui/controls/BurningSprites.h"
 
-class BuildingAnimator : public MovingSprites {
+class BuildingAnimator : public BurningSprites {
     Q_OBJECT
     QML_ELEMENT
 
   public:
-    using MovingSprites::MovingSprites;
+    using BurningSprites::BurningSprites;
 
     bool isAlarmed = false; // the beacon warns of an attack
     bool hasFireworks = false;
-    double breadth = 1; // compared with most buildings
+    bool isOnFire = false; // also the buildings around it
+    double breadth = 1;    // compared with most buildings
 
     void SetPictures(const QStringList &sprites); // animates the marks that CityMap has for these sprites
     void Step(double time);

@@ -8,6 +8,7 @@
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/User.h"
+#include "tutorial/TutorialType.h"
 #include "ui/controls/CityColours.h"
 #include "ui/controls/Frame.h"
 #include "ui/framework/GameViews.h"
@@ -38,6 +39,7 @@ void CityView::Awake() {
     WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this] { Refresh(); }));
     // Also behind the map, whose buttons show the city.
     WhileAlive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Refresh(); }));
+    WhileAlive(GameManager::CityFallen.Subscribe([this] { burnsUntil_ = FrameLoop::Now() + 300; }));
     Refresh();
 }
 
@@ -112,12 +114,20 @@ Routine<> CityView::ILoadAhead() {
         if (picture->LoadAhead()) co_await Seconds(0.05);
 }
 
+// The opening's battle was fought here.
+static bool IsNewPlayersRuin() {
+    using namespace GameTutorial;
+    return IsGameTutorialActive() && ABTestType() == TutorialABTest::Intro && !Game::HasBuilding(BuildingsTypes::FARM);
+}
+
 void CityView::Refresh() {
     if (Game::m_User) SetCityEnvironment(Game::m_User->PlayerSide);
     // Without a castle, the data of a new session is still to come. Until then the player sees the old city.
     if (!GameManager::buildingTiles[CityPlots::castle]) return;
     const int owner = Game::m_User ? Game::m_User->Id : 0;
     const bool isOtherCity = std::exchange(owner_, owner) != owner;
+    if (isOtherCity) burnsUntil_ = 0;
+    CityTiles[CityPlots::castle]->_buildingAnimator->isOnFire = FrameLoop::Now() < burnsUntil_ || IsNewPlayersRuin();
     bool changed = false;
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh(isOtherCity);
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();

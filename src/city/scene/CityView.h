@@ -65,6 +65,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     bool isNear_ = false;                        // zoomed in enough to show names
     UICityTileComponent *highlighted_ = nullptr; // the latest one
     int owner_ = -1;                             // the player whose city was shown last
+    double burnsUntil_ = 0;                      // by FrameLoop::Now(), after a lost battle
     routine::Owner highlighting_;                // continues while the city view opens
     FrameLoop::Pending refresh_;
     FrameLoop::Ticker steps_;

@@ -1,6 +1,6 @@
 #include "tutorial/intro/IntroEffects.h"
 #include "tutorial/intro/Random.h"
-#include <cmath>
+#include <algorithm>
 
 void IntroEffects::Shoot(QPointF from, QPointF to, double seconds, bool isStone) {
     shots_.push_back({from, to, FrameLoop::Now(), seconds, isStone});
@@ -34,21 +34,7 @@ void IntroEffects::Land(const Shot &shot) {
 
 void IntroEffects::Step() {
     const double now = FrameLoop::Now();
-    for (std::size_t i = 0; i < fires_.size(); ++i) {
-        const double shift = static_cast<double>(i) * 0.37;
-        const QPointF place = fires_[i];
-        for (int puff = 0; puff < 5; ++puff) {
-            const double age = Part(now / 3.5 + puff * 0.2 + shift);
-            Add("battle_smoke", place + QPointF(10 + 56 * age * age, -20 - 130 * age), 24 + 58 * age,
-                0.6 * (1 - age) * std::min(1., age * 6));
-        }
-        for (int flame = 0; flame < 2; ++flame) {
-            const double flicker = std::sin(now * 7 + flame * 2.1 + shift * 20);
-            const double size = (flame ? 40 : 54) + 5 * flicker;
-            Add("battle_flame_" + QString::number(1 + (static_cast<int>(now * 11 + shift * 7) + 2 * flame) % 4),
-                place + QPointF(flame * 24 - 9, flame * 7 - size / 2 + 8), size, 1);
-        }
-    }
+    for (std::size_t i = 0; i < fires_.size(); ++i) AddFire(fires_[i], static_cast<double>(i) * 0.37);
     if (!flag_.sprites.isEmpty()) {
         const double up = std::min(1., (now - flag_.start) / 1.2);
         Add(flag_.sprites.arg(1 + static_cast<int>(now * 9) % 8), flag_.foot - QPointF(0, 60 * up), 92, up);

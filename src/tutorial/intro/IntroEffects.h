@@ -1,9 +1,9 @@
 // Projectiles, fire and smoke in the intro's battle. Positions are in coordinates of the land's picture.
 #pragma once
 #include "state/PlayerSide.h"
-#include "ui/controls/MovingSprites.h"
+#include "ui/controls/BurningSprites.h"
 
-class IntroEffects : public MovingSprites {
+class IntroEffects : public BurningSprites {
     Q_OBJECT
     QML_ELEMENT
 

@@ -1,5 +1,6 @@
 #include "messaging/reports/fights/FightReports.h"
 #include "bonuses/Bonuses.h"
+#include "city/CityEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Text.h"
 #include "localization/Format.h"
@@ -182,6 +183,7 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 void ReportBattle::ShowNotice() const {
     if (IsOwnCity()) // that notice tells less
         UINotification::Withdraw({Texts::CityThreatOverTitle(), Texts::CityThreatOverText(), "mail"});
+    if (IsOwnCity() && IsWinner == ReportBattleResult::Lose) GameManager::CityFallen();
     ReportFight::ShowNotice();
 }
 
