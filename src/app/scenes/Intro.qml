@@ -14,6 +14,8 @@ GameIntroManager {
     _castleTile: castle
     _castleOwner: owner
     _castleHealth: health
+    _victory: victory
+    _glory: glory
     chooseSideWindow: choice
     tileDetails: details
 
@@ -78,14 +80,14 @@ GameIntroManager {
             y: Math.max(12, land.y - parent.y - 410 * land.scale - height) // never above the screen's upper edge
             width: 190
             spacing: 3
-            visible: owner.text !== "" && land.y > 60
-    
+            visible: owner.text !== "" && land.y > 60 && !victory.visible
+
             Frame {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: Math.min(parent.width, owner.implicitWidth + 28)
                 height: 26
                 frame: "plate"
-    
+
                 Label {
                     id: owner
                     x: 8
@@ -108,6 +110,13 @@ GameIntroManager {
                 fillAmount: 1
             }
         }
+        Glory {
+            id: glory
+            anchors.centerIn: victory
+            width: 520
+            height: 520
+            staysLit: true
+        }
         // Shown when the castle has fallen.
         Frame {
             id: victory
@@ -115,7 +124,7 @@ GameIntroManager {
             y: parent.height * 0.56
             width: Math.min(parent.width - 64, triumph.implicitWidth + 150)
             height: 66
-            visible: intro.ruin === 3
+            visible: false
             frame: "ribbon"
 
             Title {
@@ -132,11 +141,12 @@ GameIntroManager {
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
             }
-            SequentialAnimation {
+            NumberAnimation on scale {
                 running: victory.visible
-                PropertyAction { target: victory; property: "scale"; value: 0 }
-                PauseAnimation { duration: 900 }
-                NumberAnimation { target: victory; property: "scale"; to: 1; duration: 450; easing.type: Easing.OutBack }
+                from: 0.1
+                to: 1
+                duration: 450
+                easing.type: Easing.OutBack
             }
         }
         KingdomTileDetailsWindow {

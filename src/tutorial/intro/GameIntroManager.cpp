@@ -1,4 +1,5 @@
 #include "tutorial/intro/GameIntroManager.h"
+#include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
@@ -214,6 +215,12 @@ void GameIntroManager::Damage(double amount) {
         emit ruinChanged();
         if (ruin_ < 3) continue;
         _effects->Raise(GameManager::IntroPlayerSide, {0, -96});
+        triumph_ = FrameLoop::After(0.9, [this] {
+            _victory->setVisible(true);
+            _glory->Shine(5);
+            SoundManager::PlayTriumphSound();
+            HapticsManager::SuccessHaptics();
+        });
         end_ = FrameLoop::After(4, [this] { over_ = true; });
     }
 }

@@ -7,6 +7,7 @@
 #include "tutorial/intro/IntroTutorial.h"
 #include "tutorial/intro/KingdomTileDetailsWindow.h"
 #include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/ProgressBar.h"
 
 namespace GameManager {
@@ -27,6 +28,8 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     SCENE_REF(Button, _castleTile)
     SCENE_REF(Label, _castleOwner)
     SCENE_REF(ProgressBar, _castleHealth)
+    SCENE_REF(QQuickItem, _victory) // a ribbon
+    SCENE_REF(Glory, _glory)        // around it
     SCENE_REF(UIModalChoosePlayerSideFullscreenIntro, chooseSideWindow)
     SCENE_REF(KingdomTileDetailsWindow, tileDetails)
     // Damage to the castle's picture: intact at 0, a ruin at 3.
@@ -80,6 +83,6 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     routine::Owner sequence_; // the current camera movement
     // The next order to the armies. The camera movement must not own it: after a stall, that may end first.
     FrameLoop::Pending order_;
-    FrameLoop::Pending loading_, end_;
+    FrameLoop::Pending loading_, triumph_, end_;
     Subscription shots_, halt_;
 };
