@@ -27,7 +27,7 @@ struct IntroSceneTest : TutorialScene {
     GameIntroManager *BeginIntro() {
         Begin();
         EXPECT_TRUE(PassUntil([] { return GameIntroManager::Instance() != nullptr; }));
-        time.Advance(1);
+        time.Advance(3);
         return GameIntroManager::Instance();
     }
     void ChooseWithoutAnswer() {
@@ -76,6 +76,17 @@ TEST_F(IntroSceneTest, ANewPlayerWinsACastleWhileTheGameLoads) {
     EXPECT_FALSE(ScreenManager::Instance()->Current) << "the side is chosen";
     EXPECT_FALSE(StartSceneManager::IsIntroTutorialActive());
     EXPECT_TRUE(GameTutorial::IsActive) << "and leads on through the city";
+}
+
+TEST_F(IntroSceneTest, WhoTapsAgainAndAgainSeesTheSidesSoon) {
+    Begin();
+    ASSERT_TRUE(PassUntil([] { return GameIntroManager::Instance() != nullptr; }));
+    const auto &choice = *GameIntroManager::Instance()->chooseSideWindow;
+    for (int tap = 0; tap < 8; ++tap) {
+        choice.outsideButton->Click();
+        time.Advance(0.1);
+    }
+    EXPECT_EQ(choice.opacity(), 1);
 }
 
 TEST_F(IntroSceneTest, TheFirstTouchOfAllCounts) {

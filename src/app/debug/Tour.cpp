@@ -135,6 +135,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
     if (verb == "wait") {
         co_await Seconds(rest.toDouble());
     } else if (verb == "tap" || verb == "drag") {
+        co_await Until([] { return !GameIntroManager::Instance() || !GameIntroManager::Instance()->IsOpening(); });
         co_await IDrag(Place(rest.section(' ', 0, 0)), Place(rest.section(' ', -1)));
         co_await Seconds(0.7); // until whatever it opens is visible
     } else if (verb == "press") {

@@ -200,6 +200,7 @@ GameIntroManager {
         id: choice
         anchors.fill: parent
         visible: false
+        opacity: 0
         sides: cards
         outsideButton: dim.button
 
@@ -218,6 +219,8 @@ GameIntroManager {
         SideCards {
             id: cards
             anchors.centerIn: parent
+            anchors.verticalCenterOffset: 60 * (1 - choice.opacity)
+            visible: choice.opacity > 0
             width: Math.min(parent.width - 48, 420)
         }
     }

@@ -60,9 +60,12 @@ void GameIntroManager::Awake() {
     _castleTile->SetButtonActions([this] { OnCastleClick(); });
 }
 
+constexpr QPointF camp(0, 650), siege(0, 55); // where the armies gather, and the castle with them in front of it
+constexpr double overview = 0.65;             // the scale that shows the whole castle
+
 void GameIntroManager::Start() {
     GameManager::OnIntroBegins();
-    camera_ = {{0, 650}};
+    camera_ = {camp};
     PlaceCamera();
     ShowSelectSide();
     SoundManager::PlayInGameMusic();
@@ -83,14 +86,17 @@ void GameIntroManager::geometryChange(const QRectF &now, const QRectF &before) {
 }
 
 void GameIntroManager::ShowSelectSide() {
-    if (Preferences::Plain().Has("playerSideSelectionDisplayed"))
-        PlayIntro();
-    else
-        chooseSideWindow->setVisible(true);
+    if (Preferences::Plain().Has("playerSideSelectionDisplayed")) return PlayIntro();
+    camera_ = {siege, overview};
+    chooseSideWindow->setVisible(true);
+    sequence_.Start(IWithdraw(3.5));
 }
+
+bool GameIntroManager::IsOpening() const { return GameManager::IntroPlayerSide == PlayerSide::None && !arrived_; }
 
 void GameIntroManager::PlayIntro() {
     const PlayerSide side = GameManager::IntroPlayerSide;
+    hurries_ = arrived_ = false;
     Pictures::SetSide(side);
     RequestManager::LogMetric("tutorialAnimation", {{"state", "start"}});
     Preferences::Plain().Delete("tutorial_intro_completedModule"); // always from the beginning
@@ -109,7 +115,7 @@ bool GameIntroManager::Hurry() {
     if (arrived_ || attacked_) return false;
     if (std::exchange(hurries_, true)) return true;
     sequence_.StopAll();
-    sequence_.Start(IApproach(1.5));
+    sequence_.Start(IsOpening() ? IWithdraw(0.4) : IApproach(1.5));
     return true;
 }
 
@@ -124,8 +130,6 @@ Routine<> GameIntroManager::IBattle() {
 
 // ---- The camera
 
-constexpr QPointF siege(0, 55); // the castle with the armies in front of it
-
 // The camera looks at a point above the land, which lies farther below at a smaller scale.
 void GameIntroManager::PlaceCamera() {
     constexpr double top = -580, bottom = 1180, breadth = 800; // of the picture
@@ -138,11 +142,25 @@ void GameIntroManager::PlaceCamera() {
 
 static double Between(double from, double to, double t) { return from + (to - from) * t; }
 
+// Players see first what is at stake: the view leaves the castle, and then the sides appear.
+Routine<> GameIntroManager::IWithdraw(double seconds) {
+    const QEasingCurve move(QEasingCurve::InOutSine);
+    const Camera start = camera_;
+    const double seen = chooseSideWindow->opacity();
+    co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
+        camera_.scale = Between(start.scale, 1, move.valueForProgress(t));
+        camera_.pivot = start.pivot + (camp - start.pivot) * move.valueForProgress(t);
+        PlaceCamera();
+        chooseSideWindow->setOpacity(std::clamp(5 * t - 2.5, seen, 1.));
+    });
+    arrived_ = true;
+}
+
 Routine<> GameIntroManager::IApproach(double seconds) {
     const QEasingCurve shrink(QEasingCurve::InQuad), move(QEasingCurve::InOutSine);
     const Camera start = camera_;
     co_await Tween(seconds, QEasingCurve::Linear, [=, this](double t) {
-        camera_.scale = Between(start.scale, 0.65, shrink.valueForProgress(std::min(1., t / 0.7)));
+        camera_.scale = Between(start.scale, overview, shrink.valueForProgress(std::min(1., t / 0.7)));
         camera_.pivot = start.pivot + (siege - start.pivot) * move.valueForProgress(t);
         PlaceCamera();
     });

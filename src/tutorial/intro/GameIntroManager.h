@@ -39,12 +39,13 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     ~GameIntroManager() override { EndTutorial(); }
 
     void PlayIntro();
-    bool Hurry();            // for an impatient player: the camera comes to the castle at once; false if it is there
+    bool Hurry();            // for an impatient player: ends the camera's way at once; false if it has arrived
     void ContinueTutorial(); // starts the attack
     void ShowMainScene();
 
+    bool IsOpening() const;                         // the sides to choose from are still to appear
     double CastleHealth() const { return health_; } // of 100
-    bool HasArrived() const { return arrived_; }    // the camera is at the castle
+    bool HasArrived() const { return arrived_; }    // the camera; after the choice of a side, at the castle
     bool IsUnderAttack() const { return attacked_; }
     bool IsOver() const { return over_; } // 4 seconds after the castle has fallen
     int Ruin() const { return ruin_; }
@@ -70,6 +71,7 @@ class GameIntroManager : public Component, public Singleton<GameIntroManager> {
     void Damage(double amount);
     void PlaceCamera();
     Routine<> IBattle(); // updates every frame
+    Routine<> IWithdraw(double seconds);
     Routine<> IApproach(double seconds);
     Routine<> IAttack();
     Routine<> IDamage(double amount, double delay);

@@ -10,8 +10,8 @@ GameIntroManager &Scene() { return *GameIntroManager::Instance(); }
 // The camera has come to the castle.
 bool IsInSight() { return Scene().HasArrived(); }
 
-QString CastleText() {
-    return ScriptLocalization::OnboardingIntroCastle().replace("{NAME}", Scene()._castleOwner->text());
+QString MarchText() {
+    return ScriptLocalization::OnboardingIntroMarch().replace("{NAME}", Scene()._castleOwner->text());
 }
 TutorialTarget Castle() { return {Scene()._castleTile}; }
 bool IsCastleOpen() { return Scene().tileDetails->isVisible(); }
@@ -26,7 +26,8 @@ bool IsOver() { return Scene().IsOver(); }
 
 IntroTutorial::IntroTutorial()
     : RecordedTutorial(
-        {{.steps = {{.isDone = IsInSight}, {.text = CastleText, .target = Castle, .isDone = IsCastleOpen}}},
+        {{.steps = {{.text = MarchText, .isDone = IsInSight},
+                    {.text = ScriptLocalization::OnboardingIntroCastle, .target = Castle, .isDone = IsCastleOpen}}},
          {.steps =
               {{.text = ScriptLocalization::OnboardingIntroAttack, .target = AttackButton, .isDone = IsUnderAttack}}},
          {.steps = {{.isDone = HasFallen}, {.isDone = IsOver}}}},

@@ -1,6 +1,7 @@
 #include "tutorial/intro/UIModalChoosePlayerSideFullscreenIntro.h"
 #include "core/utils/Enums.h"
 #include "net/RequestManager.h"
+#include "platform/Tween.h"
 #include "tutorial/TutorialHandler.h"
 #include "tutorial/TutorialLessons.h"
 #include "tutorial/intro/GameIntroManager.h"
@@ -12,14 +13,20 @@ void UIModalChoosePlayerSideFullscreenIntro::Awake() {
     sides->OnTap = [log](PlayerSide side) { log("TapOnSetPlayerSide" + Extensions::NameOf(side)); };
     sides->OnChosen = [this, log](PlayerSide side) {
         GameManager::IntroPlayerSide = side;
-        setVisible(false);
+        StartRoutine(IFadeOut());
         GameIntroManager::Instance()->PlayIntro();
         log(QString("Successfully changed player side to: %1").arg(static_cast<int>(side)));
     };
     outsideButton->SetButtonActions([this] {
+        if (GameIntroManager::Instance()->Hurry()) return;
         RequestManager::LogMetric("chooseSideAction", {{"location", "tutorialAnimation"}, {"action", "outside"}});
         sides->PointOut();
     });
+}
+
+Routine<> UIModalChoosePlayerSideFullscreenIntro::IFadeOut() {
+    co_await Tween(0.4, QEasingCurve::OutQuad, [this](double t) { setOpacity(1 - t); });
+    setVisible(false);
 }
 
 void UIModalChoosePlayerSideFullscreenIntro::OnEnable() {

@@ -12,4 +12,7 @@ class UIModalChoosePlayerSideFullscreenIntro : public Component {
     void Awake() override;
     void OnEnable() override;
     void OnDisable() override;
+
+  private:
+    Routine<> IFadeOut();
 };
