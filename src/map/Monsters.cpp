@@ -1,4 +1,6 @@
 #include "map/Monsters.h"
+#include "core/GameManager.h"
+#include "events/EventTheme.h"
 
 namespace Game {
 ::Monsters Monsters;
@@ -29,4 +31,20 @@ std::vector<int> MonsterHandler::GetRewardsForLevel(int level) const {
 const TroopsData *MonsterHandler::GetMonsterTroops(int level) const {
     const Monster *monster = monstersData.Find(level);
     return monster ? &monster->troopsData : nullptr;
+}
+
+QString Monsters::FigureOf(const MonsterCacheResource &monster) {
+    return FigureOf(monster.Level, monster.MonsterKingdomType, GameManager::EventTheme);
+}
+
+QString Monsters::FigureOf(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme) {
+    using Type = MonsterCacheResource::MonsterType;
+    constexpr EventTheme feasts[] = {EventTheme::Halloween, EventTheme::Christmas, EventTheme::Chinese,
+                                     EventTheme::easter};
+    const QString season = std::ranges::count(feasts, theme) ? TermOf(theme).toLower() + '_' : QString();
+    const Type type = Of(kingdom).GetMonsterType(level);
+    if (type == Type::Dragon) return season + "dragon_monster";
+    if (kingdom == KingdomsHandler::MonsterKingdomType::Super)
+        return type == Type::Ogre ? "parrot_monster" : "heavy_coast_monster";
+    return season + (type == Type::Ogre ? "ogre_monster" : "wraith_monster"); // unknown ones look as on the map
 }

@@ -32,6 +32,10 @@ struct Monsters {
         return kingdom == KingdomsHandler::MonsterKingdomType::Super ? SuperWonderMonsters : DefaultMonsters;
     }
 
+    // The picture that shows a monster in windows and reports, dressed for a season's feast.
+    QString FigureOf(const MonsterCacheResource &monster);
+    QString FigureOf(int level, KingdomsHandler::MonsterKingdomType kingdom, EventTheme theme);
+
     void InitDefault(Node json) { Init(DefaultMonsters, json); }
     void InitSuperWonder(Node json) { Init(SuperWonderMonsters, json); }
 

@@ -5,6 +5,9 @@ import Client.Ui
 UITileHead {
     id: head
 
+    property string scene: "" // a landscape in which the picture stands, large
+    readonly property bool isLarge: scene !== ""
+
     _owner: owner
     _picture: picture
     _portrait: portrait.picture
@@ -15,13 +18,20 @@ UITileHead {
     _bookmark: bookmark
 
     implicitWidth: 384
-    implicitHeight: 104
+    implicitHeight: isLarge ? 160 : 104
 
+    Scene {
+        anchors.fill: parent
+        visible: head.isLarge
+        sprite: head.scene
+
+        Shade { rotation: 180; anchors.right: parent.right }
+    }
     ButtonControl {
         id: owner
-        width: 120
-        height: 104
-        frame: "card"
+        width: head.isLarge ? 160 : 120
+        height: head.height
+        frame: head.isLarge ? "" : "card"
 
         SpriteImage {
             id: picture
@@ -45,10 +55,12 @@ UITileHead {
     }
     Title {
         id: title
-        x: 132
-        y: 2
-        width: head.width - x
+        x: owner.width + 12
+        y: head.isLarge ? 24 : 2
+        width: head.width - x - (head.isLarge ? 12 : 0)
         height: 48
+        tone: head.isLarge ? Label.Light : Label.Ink
+        edged: head.isLarge
         font.pixelSize: 19
         fontSizeMode: Text.Fit
         minimumPixelSize: 12
@@ -59,9 +71,11 @@ UITileHead {
     }
     Caption {
         id: coordinates
-        x: 132
-        y: 56
+        x: title.x
+        y: copy.y
         width: (copy.x) - x - 8
+        tone: head.isLarge ? Label.Light : Label.SoftInk
+        edged: head.isLarge
         height: 40
         wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit
@@ -71,8 +85,8 @@ UITileHead {
     }
     RoundButton {
         id: copy
-        x: bookmark.visible ? bookmark.x - 48 : head.width - width
-        y: 56
+        x: bookmark.visible ? bookmark.x - 48 : title.x + title.width - width
+        y: head.isLarge ? 84 : 56
         width: 44
         height: 44
         kind: ButtonControl.Plain
@@ -80,8 +94,8 @@ UITileHead {
     }
     RoundButton {
         id: bookmark
-        x: head.width - width
-        y: 56
+        x: title.x + title.width - width
+        y: copy.y
         width: 44
         height: 44
         kind: ButtonControl.Plain

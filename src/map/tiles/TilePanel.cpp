@@ -35,6 +35,8 @@ void UITileHead::SetOwner(std::function<void()> open) {
     _owner->SetButtonActions(std::move(open));
 }
 
+void UITileHead::SetFigure(const QString &sprite) { _picture->setSprite(sprite); }
+
 void UITileHead::SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots) {
     keep_ = [=, this] { UIModalBookmarks::OpenFor(place_, name, label, offersSlots); };
     ShowBookmark();

@@ -24,6 +24,7 @@ class UITileHead : public Component {
   public:
     void Set(const WorldTile &tile, const QString &title, const QString &portrait = {});
     void SetOwner(std::function<void()> open); // called on a tap on the picture
+    void SetFigure(const QString &sprite);     // who stands there, large, instead of the place on the map
     // Shows the bookmark button, unless the place is a bookmark. Without a free slot, a tap tells the player so or,
     // with offersSlots, offers items for more.
     void SetBookmark(const QString &name, Bookmark::AvatarType label, bool offersSlots);

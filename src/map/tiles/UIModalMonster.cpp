@@ -36,11 +36,14 @@ void UIModalMonster::Show(const WorldTile &tile) {
                                     : Texts::FortLevelTitlePopUp()
                                           .replace("{FORT}", fort->Name())
                                           .replace("{LEVEL}", QString::number(fort->Level)));
+        _head->SetFigure(
+            MonsterFortCacheResource::GetFortUISpriteName(fort->Type, fort->Level, GameManager::EventTheme));
         ShowFort(*fort, isHere, isSuper);
     } else if (const auto *monster = tile.As<MonsterCacheResource>()) {
         _head->Set(tile, Texts::MonsterLevelTitlePopUp()
                              .replace("{MONSTER}", monster->Name())
                              .replace("{LEVEL}", QString::number(monster->Level)));
+        _head->SetFigure(Game::Monsters.FigureOf(*monster));
         ShowMonster(*monster, isHere);
     }
     rewards_.Fill(*_rewards);

@@ -20,7 +20,7 @@ UIModalMonster {
         width: panel.width
         spacing: 10
 
-        TileHead { id: head; width: parent.width }
+        TileHead { id: head; width: parent.width; scene: "header_lair" }
         Paragraph {
             id: description
             width: parent.width

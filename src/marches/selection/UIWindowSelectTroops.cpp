@@ -13,7 +13,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/MapObjects.h"
+#include "map/Monsters.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
 #include "marches/MarchRefusal.h"
@@ -302,6 +302,8 @@ void UIWindowSelectTroops::SetMarchDetails() {
 void UIWindowSelectTroops::ShowDifficulty() {
     const double part = IsEditing() ? -1 : plan_.Odds();
     monsterMarchDificulty->setVisible(part >= 0);
+    const auto *monster = IsEditing() ? nullptr : plan_.TargetAs<MonsterCacheResource>();
+    _monster->setSprite(monster ? Game::Monsters.FigureOf(*monster) : QString());
     if (part < 0) return;
     const auto &[text, tone] = part <= 0.25   ? std::pair(Texts::MonsterFightDificultyImpossible(), Label::Missing)
                                : part <= 0.75 ? std::pair(Texts::MonsterFightDificultyHard(), Label::Missing)

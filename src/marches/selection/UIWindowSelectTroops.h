@@ -3,6 +3,7 @@
 #include "commanders/CommanderPopupButton.h"
 #include "marches/selection/MarchPlan.h"
 #include "marches/selection/UIRallyOptionsSelector.h"
+#include "ui/controls/Image.h"
 #include "ui/controls/InputField.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
@@ -20,6 +21,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     SCENE_REF(Label, selectedTroopLoad)
     SCENE_REF(Label, marchTime)
     SCENE_REF(Label, monsterMarchDificulty)
+    SCENE_REF(Image, _monster)         // against which the army marches
     SCENE_REF(QQuickItem, _marchPart)  // what only an army needs
     SCENE_REF(QQuickItem, _presetPart) // what only a preset needs
     SCENE_REF(RowRepeater, presetsHolder)

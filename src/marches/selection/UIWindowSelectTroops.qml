@@ -19,6 +19,7 @@ UIWindowSelectTroops {
     selectedTroopLoad: load
     marchTime: time
     monsterMarchDificulty: difficulty
+    _monster: monster
     _marchPart: marchPart
     _presetPart: presetPart
     presetsHolder: presets
@@ -219,11 +220,18 @@ UIWindowSelectTroops {
                     verticalAlignment: Text.AlignVCenter
                 }
             }
+            SpriteImage {
+                id: monster
+                x: parent.width - (sprite === "" ? 10 : width)
+                y: -8
+                width: 56
+                height: 56
+            }
             Label {
                 id: difficulty
                 x: strength.x + strength.width + 8
                 y: 4
-                width: parent.width - x - 10
+                width: monster.x - x
                 height: 20
                 font.pixelSize: 15
                 fontSizeMode: Text.HorizontalFit
@@ -233,7 +241,7 @@ UIWindowSelectTroops {
             }
             Label {
                 id: time
-                x: parent.width - implicitWidth - 10
+                x: monster.x - implicitWidth
                 y: difficulty.visible ? 23 : 0
                 height: difficulty.visible ? 20 : parent.height
                 font.pixelSize: 15

@@ -349,17 +349,9 @@ QString ReportMonsterAttack::MonsterName() const {
     return MonsterCacheResource::GetMonsterName(MonsterLevel, MonsterKingdomType, EventTheme);
 }
 
-// The monsters' pictures depend on the season in the sibling games only.
 QString ReportMonsterAttack::GetMonsterSprite() const {
-    using Type = MonsterCacheResource::MonsterType;
-    constexpr ::EventTheme feasts[] = {::EventTheme::Halloween, ::EventTheme::Christmas, ::EventTheme::Chinese,
-                                       ::EventTheme::easter};
-    const bool isDressed = !GameSwitcherSettings::IsZeph() && std::ranges::count(feasts, EventTheme);
-    const QString season = isDressed ? TermOf(EventTheme).toLower() + '_' : QString();
-    const Type type = Game::Monsters.Of(MonsterKingdomType).GetMonsterType(MonsterLevel);
-    if (type == Type::Dragon) return season + "dragon_monster";
-    if (IsInSuperWonder()) return type == Type::Ogre ? "parrot_monster" : "heavy_coast_monster";
-    return season + (type == Type::Ogre ? "ogre_monster" : "wraith_monster"); // unknown ones look as on the map
+    const bool isDressed = !GameSwitcherSettings::IsZeph(); // in reports, only the sibling games show the season
+    return Game::Monsters.FigureOf(MonsterLevel, MonsterKingdomType, isDressed ? EventTheme : ::EventTheme::Generic);
 }
 
 QString ReportMonsterAttack::GetTitle() const {
