@@ -1,17 +1,35 @@
 #include "overlay/UIComponentEventsButton.h"
+#include "ava/AvAEvents.h"
+#include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
+#include "core/ServerClock.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
+#include "ui/framework/OverlayActions.h"
 #include <span>
 
-void UIComponentEventsButton::Awake() { OnClick("tapCityEventsButton", EventDoors::OpenEvents); }
+static const AvAGameEvent *BattleToJoin() {
+    return Game::AvAEvent && Game::AvAEvent->CanBeJoined() ? Game::AvAEvent : nullptr;
+}
+
+void UIComponentEventsButton::Awake() {
+    OnClick("tapCityEventsButton", [] {
+        if (const AvAGameEvent *battle = BattleToJoin())
+            EventDoors::OpenListed(battle->EventId, false);
+        else
+            EventDoors::OpenEvents();
+    });
+}
 
 void UIComponentEventsButton::OnEnable() {
-    KeepFresh([this] { CheckEvents(); }, GameManager::UpdateEventPoints, GameManager::GameLoadingHasFinished);
+    using namespace GameManager;
+    KeepFresh([this] { CheckEvents(); }, UpdateEventPoints, GameLoadingHasFinished, OnRefreshUser,
+              OnUpdateAvABattlefieldButton);
+    WhileActive(Overlay::everySecond.Subscribe([this] { ShowTimeLeft(); }));
 }
 
 static bool IsOpen(const GameEvent &event) { return event.State() != GameEvent::EventState::Finished; }
@@ -82,7 +100,17 @@ static const GameEvent *EarliestShop() {
     return earliest;
 }
 
+void UIComponentEventsButton::ShowTimeLeft() {
+    const AvAGameEvent *battle = BattleToJoin();
+    const double left = battle ? ToSeconds(battle->StageEnd(AvAGameEvent::Stage::Battle) - Game::ServerNow()) : 0;
+    _label->setText(battle ? Overlay::FormatCompactTime(left) : QString());
+}
+
 void UIComponentEventsButton::CheckEvents() {
+    ShowTimeLeft();
+    const bool calls = BattleToJoin();
+    _button->setKind(calls ? Button::Red : Button::Plain);
+    if (calls) return _button->setIcon("avaEvent");
     const auto active = Game::ActiveGameEvents();
     if (active.empty()) return _button->setIcon("defaultEvent");
     const GameEvent *best = FirstByPriority(active, important);

@@ -1,10 +1,11 @@
-// Advertises one of the running events.
+// Advertises one of the running events. While the player can join a battle of alliances, it calls and leads there.
 #pragma once
 #include "overlay/SideButtons.h"
 
 class UIComponentEventsButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Label, _label)
 
   public:
     void CheckEvents();
@@ -12,4 +13,7 @@ class UIComponentEventsButton : public SideButton {
   protected:
     void Awake() override;
     void OnEnable() override;
+
+  private:
+    void ShowTimeLeft();
 };

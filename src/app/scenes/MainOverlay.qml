@@ -259,6 +259,7 @@ MainUIView {
 
         UIComponentEventsButton {
             _button: events
+            _label: events.label
 
             EdgeButton { id: events }
             UINotificationBubble { _badge: events.badge }
