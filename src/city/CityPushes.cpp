@@ -3,6 +3,7 @@
 #include "city/City.h"
 #include "city/CityCommands.h"
 #include "city/CityDoors.h"
+#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "net/PushHandlers.h"
@@ -38,8 +39,10 @@ void EndConstruction(int tile) {
 
 template<std::size_t slot> void OnUpgradeTimerFinished(Node data) {
     if (const auto timer = Game::City.m_buildingTimers[slot]) {
+        const bool isEarly = timer->TimeLeft() > 2; // after a speed-up
         Game::FreeUpgradeTimer(slot);
         EndConstruction(timer->TileId);
+        if (CityView *city = CityView::IfAny(); city && isEarly) city->GlideToFinished(timer->TileId);
         if (CanStandOn(timer->TypeId, timer->TileId) && buildingTiles[timer->TileId])
             FinishBuilding({timer->TypeId, timer->Level, timer->TileId});
     }

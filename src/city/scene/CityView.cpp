@@ -196,6 +196,19 @@ void CityView::FindEmptyTile(int buildingType) {
     if (const int tile = GetEmptyTileNo(buildingType); tile != -1) HighlightTile(tile, false);
 }
 
+void CityView::GlideToFinished(int tileNo) {
+    if (IsActive()) StartRoutine(IGlideToFinished(tileNo));
+}
+
+Routine<> CityView::IGlideToFinished(int tileNo) {
+    const double finishedAt = FrameLoop::Now();
+    co_await Seconds(0.3); // until the window that has led here is closed
+    const QPointF place = Corner() + (GetCityTileScript(tileNo)->position() - QPointF(0, 30)) * Zoom();
+    const bool isSeen = boundingRect().contains(place)
+                        && std::ranges::none_of(covered_, [&](const QRectF &area) { return area.contains(place); });
+    if (!isSeen && !isFixed && !IsTouchedSince(finishedAt) && !GameManager::IsViewCovered()) CenterOnTile(tileNo, 0.6);
+}
+
 void CityView::Place(QPointF corner, qreal zoom) {
     if (size().isEmpty()) return;
     const QSizeF city = CityMap::size;

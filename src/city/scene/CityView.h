@@ -34,6 +34,8 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     // Closes open windows, shows the city and scrolls to the tile.
     void HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt = false);
     void FindEmptyTile(int buildingType); // highlights one where it can be built
+    // Shows what the player has finished there, unless it's in sight or they have gone on to something else.
+    void GlideToFinished(int tileNo);
 
     qreal Zoom() const override { return _ground->scale(); }
     QPointF Corner() const override { return _ground->position(); }
@@ -57,6 +59,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     void ShowMarks(); // unless the overlay covers them
     void Step();      // animates what is in sight
     Routine<> IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt);
+    Routine<> IGlideToFinished(int tileNo);
     Routine<> ILoadAhead();
 
     std::vector<CityPicture *> land_;

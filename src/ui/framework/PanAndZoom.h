@@ -16,6 +16,7 @@ class PanAndZoom : public Component {
     void StopGliding() { ++glide_; }
     // Call it whenever something else than a finger moves the view far: nobody means what has come below a finger.
     void OnFlight();
+    bool IsTouchedSince(double time) const { return fingers_ > 0 || pressedAt_ > time; }
     bool contains(const QPointF &point) const override;
 
   protected:
