@@ -8,6 +8,7 @@
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/GameViews.h"
@@ -56,9 +57,10 @@ Routine<> IEnter() {
     UIWindow::ShowClean();
     ScreenManager::Instance()->HideAll();
     Game::CheckAvAKingdomPass();
-    if (GameManager::IsCityViewActive()) GameManager::OpenKingdomView();
+    co_await GameManager::GoToKingdomView();
     GameManager::OnRefreshUser();
     GameManager::OnUpdateAvABattlefieldButton();
+    if (Game::m_User->IsInAvABattlefield()) MapDoors::ShowArrival();
 }
 
 Routine<> ILeave(int eventId) {

@@ -15,6 +15,7 @@ void PlayInGameMusic(); // fades out the previous music first
 
 void PlayTapSound();
 void PlayOngoingAttackSound();
+void PlayArrivalSound(); // on the battlefield
 void PlayMailSound();
 void PlayGatherMarchSound();
 void PlayAttackMarchSound();

@@ -62,6 +62,7 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void CenterGridPosition(GridPosition position) { CenterGridPosition(QPointF(position)); }
     void CenterGridPosition(DisplayPosition position, int displayK);
     void CenterOnCastle(); // the player's city
+    Routine<> IArrive();   // for MapDoors::ShowArrival
 
     void Place(QPointF corner, qreal zoom); // corner: the item's position in the view
     QPointF GridAt(QPointF viewPoint) const;
