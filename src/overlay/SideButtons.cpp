@@ -56,11 +56,12 @@ void UIComponentIncomingMarchesButton::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { UpdateView(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, OnRefreshCity,
               GameLoadingHasFinished);
+    WhileActive(Overlay::everySecond.Subscribe([this] { ShowTimeLeft(); }));
 }
 
 // Sorted by danger, the worst first; from rank 3 on they are friendly. Attacks and rallies rank equally: a rally that
 // is still gathering against the player counts first, then the march that has been known longest.
-static const struct {
+static const struct Danger {
     March::Type type;
     int rank;
     const char *icon;
@@ -70,20 +71,34 @@ static const struct {
                {March::Type::Scout, 2, "watchtower_scout_icon"},
                {March::Type::Reinforce, 3, "watchtower_reinforcements"},
                {March::Type::RallyJoin, 4, "watchtower_defensive_rally_icon"},
-               {March::Type::Trade, 5, "watchtower_trade_icon"}};
+               {March::Type::Trade, 5, "watchtower_trade_icon"},
+               {March::Type::None, 6, ""}}; // and any other type
+
+static const Danger *DangerOf(March::Type type) {
+    const Danger *found = std::ranges::find(dangers, type, &Danger::type);
+    return found == std::end(dangers) ? found - 1 : found;
+}
 
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
     ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget)
                && Game::HasBuilding(BuildingsTypes::WATCHTOWER));
-    const auto *worst = isRallyTarget ? &dangers[1] : std::end(dangers);
+    const Danger *worst = DangerOf(isRallyTarget ? March::Type::Rally : March::Type::None);
+    arrival_.reset();
     for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
-        const auto *danger = std::ranges::find(dangers, march.Type, [](const auto &entry) { return entry.type; });
-        if (danger != std::end(dangers) && (worst == std::end(dangers) || danger->rank < worst->rank)) worst = danger;
+        const Danger *danger = DangerOf(march.Type);
+        if (danger->rank > worst->rank) continue;
+        if (danger->rank < worst->rank) worst = danger, arrival_.reset();
+        if (march.Timer->IsKnown()) arrival_ = std::min(arrival_.value_or(march.Timer->End()), march.Timer->End());
     }
-    const bool isKnown = worst != std::end(dangers);
-    _button->setIcon(isKnown ? worst->icon : "");
-    _button->setKind(isKnown && worst->rank < 3 ? Button::Red : Button::Green);
+    ShowTimeLeft();
+    _button->setIcon(worst->icon);
+    _button->setKind(worst->rank < 3 ? Button::Red : Button::Green);
+}
+
+void UIComponentIncomingMarchesButton::ShowTimeLeft() {
+    const double left = arrival_.value_or(0) - FrameLoop::Now();
+    _label->setText(left > 0 ? Overlay::FormatCompactTime(left) : QString());
 }
 
 void IncomingMarchFrame::OnEnable() {

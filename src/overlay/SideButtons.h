@@ -20,10 +20,11 @@ class UIComponentHelpAllButton : public SideButton {
     void HelpAll();
 };
 
-// Warns of armies on their way to the city, with the icon of the most dangerous one.
+// Warns of armies on their way to the city, with the icon of the most dangerous one and the time until it arrives.
 class UIComponentIncomingMarchesButton : public SideButton {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Label, _label)
 
   public:
     void UpdateView();
@@ -31,6 +32,10 @@ class UIComponentIncomingMarchesButton : public SideButton {
   protected:
     void Awake() override;
     void OnEnable() override;
+
+  private:
+    void ShowTimeLeft();
+    std::optional<double> arrival_; // by FrameLoop::Now()
 };
 
 // The frame around the screen while armies are on their way to the city: red if one of them is hostile, else blue.

@@ -322,6 +322,7 @@ MainUIView {
         }
         UIComponentIncomingMarchesButton {
             _button: incoming
+            _label: incoming.label
 
             EdgeButton {
                 id: incoming
