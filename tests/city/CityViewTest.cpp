@@ -7,6 +7,7 @@
 #include "city/scene/CityMap.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "events/EventTheme.h"
 #include "items/BlackMarket.h"
 #include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
@@ -382,6 +383,15 @@ TEST(CityPictures, GrowWithTheLevel) {
             EXPECT_EQ(sprite, QString("%1_%2").arg(stringId(type)).arg(look));
             EXPECT_TRUE(CityMap::Get().sprites.contains(sprite)) << sprite.toStdString();
         }
+}
+
+TEST(CityPictures, ShowTheFeastsOfTheYear) {
+    for (int season = 0; season <= static_cast<int>(EventTheme::OregonTrail); ++season) {
+        GameManager::EventTheme = static_cast<EventTheme>(season);
+        const QString sprite = CityFeast::Sprite();
+        EXPECT_TRUE(sprite.isEmpty() || CityMap::Get().sprites.contains(sprite)) << sprite.toStdString();
+    }
+    GameManager::EventTheme = EventTheme::Generic;
 }
 
 // A building's level and badge are hidden where the list of running jobs would cover even a part of them.

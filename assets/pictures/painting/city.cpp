@@ -1,7 +1,7 @@
 // The player's city, seen from above at an angle: the land with the town's walls, roads and river, and a picture of
 // each building with its shadow. city.py builds and runs this and finishes the pictures.
 #include "afternoon.h"
-#include "buildings.h"
+#include "square.h"
 #include <cstdio>
 #include <cstdlib>
 
@@ -65,6 +65,7 @@ std::vector<Point> Plots() {
 }
 const std::vector<Point> plots = Plots();
 constexpr Point shops[] = {{21, -126}, {-22, 64}}; // the black market and the shop for guests of honour
+constexpr Point square{1, -3.4f};                  // where the streets cross before the castle
 
 // The distance of a point outside the town wall.
 float Outside(float x, float z) {
@@ -435,10 +436,13 @@ void WritePlaces(std::ostream &out) {
     for (size_t i = 0; i < plots.size(); ++i) out << "place " << i << at(plots[i], Level(i)) << '\n';
     for (const int i : {0, 1})
         out << "place " << (i ? "vip_shop" : "black_market") << at(shops[i], Rough(shops[i].x, shops[i].z)) << '\n';
+    out << "place square" << at(square, Height(square.x, square.z)) << '\n';
     for (const Way &road : roads) {
         out << "road";
         for (size_t i = 0; i < road.path.size(); i += 8) {
             const Point p = road.path[i];
+            const bool isOnSquare = std::abs(p.x) < 8 && p.z > square.z - 6; // carts turn before it
+            if (isOnSquare) continue;
             if (p.z > 34) break;             // the town's wall hides the rest of it
             const float t = (p.z + 88) / 12; // the bridge
             out << at(p, river(p.x, p.z) < 13 ? std::max(1.1f, 1.1f + 2 * (1 - t * t)) : Height(p.x, p.z));
@@ -481,7 +485,9 @@ int main(int count, char **words) {
     std::ofstream places(folder + "places");
     WritePlaces(places);
     std::ofstream frames(folder + "frames"); // where the middle of the plot lies in each picture
-    for (const BuildingKind &sort : buildingKinds)
+    std::vector<BuildingKind> kinds = buildingKinds;
+    kinds.insert(kinds.end(), squareKinds.begin(), squareKinds.end());
+    for (const BuildingKind &sort : kinds)
         for (int look = 1; look <= sort.looks; ++look) {
             const std::string name = sort.looks > 1 ? sort.name + ("_" + std::to_string(look)) : sort.name;
             if (!wanted(name)) continue;

@@ -27,7 +27,10 @@ static Layout Read() {
             const QByteArrayView place = word();
             bool isTile = false;
             const auto tile = static_cast<std::size_t>(place.toInt(&isTile));
-            (isTile ? layout.plots.at(tile) : place == "vip_shop" ? layout.vipShop : layout.blackMarket) = point();
+            (isTile                ? layout.plots.at(tile)
+             : place == "vip_shop" ? layout.vipShop
+             : place == "square"   ? layout.square
+                                   : layout.blackMarket) = point();
         } else if (kind == "sprite") {
             Sprite &sprite = layout.sprites[name()];
             sprite.corner = point() / 2;

@@ -26,7 +26,7 @@ struct Sprite {
 
 struct Layout {
     std::array<QPointF, CityPlots::count> plots; // their centers
-    QPointF blackMarket, vipShop;
+    QPointF blackMarket, vipShop, square;
     QHash<QString, Sprite> sprites;
     std::vector<std::vector<QPointF>> roads;
     std::vector<QPointF> glints; // where the river glitters

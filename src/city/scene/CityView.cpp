@@ -128,7 +128,8 @@ void CityView::Refresh() {
     const bool isOtherCity = std::exchange(owner_, owner) != owner;
     if (isOtherCity) burnsUntil_ = 0;
     CityTiles[CityPlots::castle]->_buildingAnimator->isOnFire = FrameLoop::Now() < burnsUntil_ || IsNewPlayersRuin();
-    bool changed = false;
+    if (!feast_ && !CityFeast::Sprite().isEmpty()) feast_ = new CityFeast(_ground);
+    bool changed = feast_ && feast_->Refresh();
     for (UICityTileComponent *tile : CityTiles) changed |= tile->Refresh(isOtherCity);
     for (UICityShopComponent *shop : {UrbanShopBuilding, VipShopBuilding}) shop->Refresh();
     FindCovered();
@@ -155,6 +156,7 @@ void CityView::Step() {
     const double time = FrameLoop::Now();
     _traffic->Step(time, QRectF(ToWorld({0, 0}), size() / Zoom()));
     _snow->Step(time);
+    if (feast_ && feast_->IsInSight()) feast_->Step(time);
     for (const UICityTileComponent *tile : CityTiles)
         if (tile->IsInSight()) tile->_buildingAnimator->Step(time + tile->TileId() * 0.37);
 }
@@ -220,6 +222,7 @@ void CityView::Place(QPointF corner, qreal zoom) {
     const QRectF sight(ToWorld({0, 0}), size() / zoom);
     for (CityPicture *land : land_) land->SetInSight(sight.intersects({land->position(), land->size()}));
     const bool isNear = zoom > 1.25, comesNear = isNear != std::exchange(isNear_, isNear);
+    if (feast_) feast_->SetInSight(sight);
     for (CityPlace *place : places_) {
         place->SetInSight(sight);
         place->_marks->setScale(std::max(1., 0.85 / zoom)); // readable when zoomed out

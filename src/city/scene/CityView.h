@@ -1,5 +1,6 @@
 // The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on it.
 #pragma once
+#include "city/scene/CityFeast.h"
 #include "city/scene/CityScenery.h"
 #include "city/scene/SnowFX.h"
 #include "city/scene/UICityShopComponent.h"
@@ -64,6 +65,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
 
     std::vector<CityPicture *> land_;
     std::vector<CityPlace *> places_;            // the nearest first
+    CityFeast *feast_ = nullptr;                 // created in the first season that has one
     std::vector<QRectF> covered_;                // by the overlay, in view coordinates
     bool isNear_ = false;                        // zoomed in enough to show names
     UICityTileComponent *highlighted_ = nullptr; // the latest one
