@@ -364,23 +364,29 @@ TEST_F(ControlsTest, AButtonIsClickedWhereTheFingerLeavesIt) {
     Finger(QEvent::MouseButtonRelease, outside);
     EXPECT_EQ(clicks, 1) << "the finger slid off";
 
+    const QPointF edge(198, 120), rolled = edge + QPointF(12, -6);
+    Finger(QEvent::MouseButtonPress, edge);
+    Finger(QEvent::MouseMove, rolled);
+    Finger(QEvent::MouseButtonRelease, rolled);
+    EXPECT_EQ(clicks, 2) << "a thumb that rolls";
+
     button->setWidth(300);
     Finger(QEvent::MouseButtonPress, inside);
     Finger(QEvent::MouseMove, inside + QPointF(100, 0));
     Finger(QEvent::MouseButtonRelease, inside + QPointF(100, 0));
-    EXPECT_EQ(clicks, 1) << "a swipe";
+    EXPECT_EQ(clicks, 2) << "a swipe";
 
     button->setDimmed(true);
     Pass(1); // time to see the change
     Tap(inside);
-    EXPECT_EQ(clicks, 2) << "a dimmed button still tells why";
+    EXPECT_EQ(clicks, 3) << "a dimmed button still tells why";
 
     button->setLoading(true);
     Tap(inside);
     button->setLoading(false);
     button->setEnabled(false);
     Tap(inside);
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
 }
 
 TEST_F(ControlsTest, ASolidFrameKeepsTouchesFromWhatLiesBehind) {

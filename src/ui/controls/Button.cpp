@@ -31,8 +31,11 @@ void (*const sounds[])() = {nullptr,
 
 QPointF pressedAt; // where the finger came down
 
+qreal Moved(const QMouseEvent &event) { return (event.globalPosition() - pressedAt).manhattanLength(); }
 // The finger may still be on a wide button.
-bool IsSwipe(const QMouseEvent &event) { return (event.globalPosition() - pressedAt).manhattanLength() > Taps::finger; }
+bool IsSwipe(const QMouseEvent &event) { return Moved(event) > Taps::finger; }
+// A thumb rolls as it taps, and may leave a small button.
+bool IsRoll(const QMouseEvent &event) { return Moved(event) < Taps::finger / 2; }
 
 // A dimmed button only explains why it can't be used, so it doesn't sound as if it could.
 Button::Sound SoundOf(const Button &button) {
@@ -73,7 +76,7 @@ void Button::mousePressEvent(QMouseEvent *event) {
 }
 
 void Button::mouseMoveEvent(QMouseEvent *event) {
-    setPressed(!IsSwipe(*event) && contains(event->position()) && IsMeant());
+    setPressed(!IsSwipe(*event) && (IsRoll(*event) || contains(event->position())) && IsMeant());
 }
 
 void Button::mouseReleaseEvent(QMouseEvent *event) {
