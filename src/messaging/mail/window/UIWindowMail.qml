@@ -94,6 +94,11 @@ UIWindowMail {
                 height: 48
                 text: qsTrId("MailSelectAll")
             }
+            RoundButton {
+                id: remove
+                kind: ButtonControl.Red
+                icon: "delete"
+            }
             Button {
                 id: markAsRead
                 width: Math.min(implicitWidth, 134)
@@ -105,10 +110,10 @@ UIWindowMail {
                 id: favorite
                 icon: "star"
             }
-            RoundButton {
-                id: remove
-                kind: ButtonControl.Red
-                icon: "delete"
+            Item { // keeps the trash out of the corner, where a thumb rests: letters are deleted without a question
+                width: 48
+                height: 48
+                visible: remove.visible && !favorite.visible && !markAsRead.visible
             }
         }
     }
