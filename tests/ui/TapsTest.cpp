@@ -217,6 +217,9 @@ TEST_F(TapsTest, AThumbThatRestsOnAFrameOrBesideItLeavesTheOtherFingersFree) {
     for (const qreal thumb : {15, 2}) {
         ScreenManager::Instance()->OpenScreen("User Profile");
         Pass(60);
+        fingers.Tap({thumb, 600});
+        Pass(60);
+        EXPECT_TRUE(ScreenManager::Instance()->Current) << "a hand that takes another grip";
         fingers.Press({thumb, 600});
         Pass(60);
         fingers.Tap({426, 48}, 1); // closes the window

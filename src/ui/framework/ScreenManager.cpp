@@ -35,11 +35,12 @@ void ScreenManager::Awake() {
         overlay->setParentItem(this);
         overlay->setOpacity(0);
         overlay->setVisible(false);
-        // A tap beside a window closes it, but not a swipe that began there. A pop-up waits for an answer.
+        // A tap beside a window closes it, but not a swipe that began there, or the hand that holds the phone. A pop-up
+        // waits for an answer.
         if (auto *beside = overlay->findChild<Button *>())
             beside->SetButtonActions([this] {
-                if (!fingers_.IsSwipe() && Current && Current->cancelSelection && Current->layerPriority < Popup)
-                    GoBack();
+                if (fingers_.IsSwipe() || fingers_.IsGrip()) return;
+                if (Current && Current->cancelSelection && Current->layerPriority < Popup) GoBack();
             });
     }
     for (QQuickItem *child : childItems())

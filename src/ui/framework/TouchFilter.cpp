@@ -68,6 +68,12 @@ bool TouchFilter::IsSwipe() const {
     return (movedTo_ - began_).manhattanLength() > QGuiApplication::styleHints()->startDragDistance();
 }
 
+bool TouchFilter::IsGrip() const {
+    constexpr qreal edge = 12; // what windows leave free
+    const qreal x = stage_.mapFromScene(began_).x();
+    return !began_.isNull() && (x < edge || x > stage_.width() - edge);
+}
+
 // Qt gives a control only one finger. The next one goes through it, to an item that takes several.
 bool TouchFilter::IsMeantForControl(QQuickItem &world, QPointerEvent &event) {
     const auto finger = std::ranges::find(event.points(), QEventPoint::Pressed, &QEventPoint::state);

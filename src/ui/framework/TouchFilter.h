@@ -11,6 +11,7 @@ class TouchFilter {
     explicit TouchFilter(QQuickItem &stage) : stage_(stage) {}
     bool Accepts(QPointerEvent &event); // false: drop it before Qt delivers it
     bool IsSwipe() const;               // whether the latest touch has moved as far as it takes to scroll a list
+    bool IsGrip() const;                // whether it began at the left or right edge, where a hand holds the phone
     static void CancelTouches(QQuickItem &item); // ends all touches on it
     // Whether this is a second finger on a control in front of the world, which must ignore it.
     static bool IsMeantForControl(QQuickItem &world, QPointerEvent &event);
