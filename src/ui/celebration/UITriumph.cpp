@@ -32,17 +32,19 @@ void UITriumph::Show(Content content) {
     constexpr double latest = 10; // seconds until the last push about the same success
     if (std::ranges::any_of(waiting, isSame) || (isSame(self->seen_) && FrameLoop::Now() < self->seenAt_ + latest))
         return;
-    const auto isLower = [&content](const Content &other) {
-        return !content.series.isEmpty() && other.series == content.series;
-    };
-    const auto lower = std::find_if(waiting.begin() + self->plate_.IsVisible(), waiting.end(), isLower);
-    if (lower == waiting.end()) {
-        waiting.push_back(std::move(content));
-    } else {
+    if (Content *lower = self->FindWaiting(content.series)) {
         UINotification::Withdraw(NoticeOf(*lower));
         *lower = std::move(content);
+    } else {
+        waiting.push_back(std::move(content));
     }
     if (self->display_.IsIdle()) self->display_.Start(self->IShowAll());
+}
+
+UITriumph::Content *UITriumph::FindWaiting(const QString &series) {
+    const auto found = std::find_if(waiting_.begin() + plate_.IsVisible(), waiting_.end(),
+                                    [&](const Content &next) { return !series.isEmpty() && next.series == series; });
+    return found == waiting_.end() ? nullptr : &*found;
 }
 
 void UITriumph::End() {

@@ -45,12 +45,14 @@ class UITriumph : public Component, public Singleton<UITriumph> {
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
     static bool IsAny() { return Instance() && !Instance()->waiting_.empty(); } // including those that wait
+    static bool IsWaiting(const QString &series) { return Instance() && Instance()->FindWaiting(series); }
 
   protected:
     void Awake() override;
 
   private:
     Routine<> IShowAll();
+    Content *FindWaiting(const QString &series); // null if none waits
     void End();
 
     Lazy<TriumphPlate> plate_{this, "Client/Ui/TriumphPlate.qml"};
