@@ -12,7 +12,7 @@ void UIComponentRedDot::Show(const QString &value, bool updateEffect) {
     const bool isNews = !isVisible() || (!text.isEmpty() && text != _label->text());
     if (!text.isEmpty()) _label->setText(text);
     setVisible(true);
-    if (!updateEffect || !isNews) return;
+    if (!updateEffect || !isNews || !isVisible()) return; // with a hidden button
     StopRoutines();
     StartRoutine(Pulse());
 }
