@@ -1,5 +1,6 @@
 #!/usr/bin/env node
-// Generates assets/settings/countries.json: the names of all countries that have a flag, in the game's languages.
+// Generates assets/settings/countries.json: the names of all countries that have a flag, in the game's languages and in
+// their alphabetical order, which Qt doesn't know on phones.
 const fs = require("fs"), path = require("path");
 const isCurrent = code => Intl.getCanonicalLocales("und-" + code)[0] == "und-" + code; // some codes have been replaced
 const codes = fs.readdirSync(path.join(__dirname, "../icons/flags")).map(file => file.slice(0, 2)).filter(isCurrent);
@@ -15,7 +16,9 @@ const withBreaks = (name, [mark, ...words] = []) =>
 const names = {};
 for (const [, language] of titles.matchAll(/\[(\w+)\]/g)) {
     const regions = new Intl.DisplayNames(language, {type: "region", fallback: "none"});
-    const known = codes.map(code => [code, regions.of(code)]).filter(([, name]) => name);
+    const order = new Intl.Collator(language);
+    const known = codes.map(code => [code, regions.of(code)]).filter(([, name]) => name)
+        .sort(([, a], [, b]) => order.compare(a, b));
     names[language] = Object.fromEntries(known.map(([code, name]) => [code, withBreaks(name, breaks[language])]));
 }
 const lines = Object.entries(names).map(([language, countries]) => `"${language}":${JSON.stringify(countries)}`);

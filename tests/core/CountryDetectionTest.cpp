@@ -45,11 +45,14 @@ TEST_F(CountryDetectionTest, StoresXXWhenNothingTells) {
 }
 
 TEST_F(CountryDetectionTest, ListsEveryCountry) {
-    for (const auto &[language, name] : {std::pair("en", "Brazil"), {"de", "Brasilien"}, {"xx", "Brazil"}}) {
+    using Row = std::tuple<const char *, const char *, const char *>;
+    for (const auto &[language, name, second] :
+         {Row("en", "Brazil", "Åland Islands"), {"de", "Brasilien", "Ägypten"}, {"xx", "Brazil", "Åland Islands"}}) {
         const auto all = Countries(language);
         EXPECT_GT(all.size(), 240u);
         const auto brazil = std::ranges::find(all, "BR", &CountryInfo::countryCode);
         ASSERT_NE(brazil, all.end());
         EXPECT_EQ(brazil->countryName, name);
+        EXPECT_EQ(all[1].countryName, second) << "in the language's alphabetical order";
     }
 }

@@ -5,7 +5,6 @@
 #include "platform/Http.h"
 #include "platform/Json.h"
 #include "platform/Preferences.h"
-#include <QCollator>
 #include <algorithm>
 
 namespace CountryDetectionHelper {
@@ -63,9 +62,6 @@ std::vector<CountryInfo> Countries(const QString &language) {
     for (const auto &[code, name] : (own ? own : Node(names)["en"]).Members())
         all.push_back(
             {QString::fromUtf8(code.data(), static_cast<qsizetype>(code.size())), ConvertJson::ToString(name)});
-    QCollator order{QLocale(language)};
-    std::ranges::sort(all,
-                      [&](const auto &a, const auto &b) { return order.compare(a.countryName, b.countryName) < 0; });
     return all;
 }
 
