@@ -106,11 +106,7 @@ QString WithLevel(const QString &name, int level) {
     return ScriptLocalization::ThingWithLevel().replace("{THING}", name).replace("{LEVEL}", QString::number(level));
 }
 
-QString InCapitals(QString text) {
-    // QLocale::toUpper knows this rule only if Qt is built with ICU, which it isn't on Android.
-    if (CurrentLanguage().code == "tr") text.replace(u'i', u'İ');
-    return text.toUpper();
-}
+QString InCapitals(const QString &text) { return Utils::ToUpper(text, QLocale(CurrentLanguage().code).language()); }
 
 const std::vector<TranslationFile::Language> &Languages() { return All().File().Languages(); }
 const TranslationFile::Language &CurrentLanguage() { return All().Language(); }

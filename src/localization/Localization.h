@@ -12,7 +12,7 @@ namespace Localization {
 // The term's text in the current language, with its {PLACEHOLDERS}; null if no language has one.
 QString Text(const QString &term);
 QString WithLevel(const QString &name, int level); // Castle Level 5
-QString InCapitals(QString text);                  // by the rules of the language: Turkish writes İ for i
+QString InCapitals(const QString &text);           // by the rules of the language: Turkish writes İ for i
 
 const std::vector<TranslationFile::Language> &Languages();
 const TranslationFile::Language &CurrentLanguage();

@@ -1,5 +1,4 @@
 #include "core/utils/Text.h"
-#include <QLocale>
 #include <QRegularExpression>
 #include <QTextBoundaryFinder>
 #include <algorithm>
@@ -15,6 +14,12 @@ bool IsSpace(QChar c) { return c.isSpace(); }
 } // namespace
 
 namespace Utils {
+
+// QLocale::toUpper knows this rule only if Qt is built with ICU, which it isn't on Android.
+QString ToUpper(QString text, QLocale::Language language) {
+    if (language == QLocale::Turkish) text.replace(u'i', u'İ');
+    return text.toUpper();
+}
 
 QString UppercaseFirst(const QString &text) {
     return text.isEmpty() ? QString("") : StringExtensions::FirstCharToUpper(text);
@@ -137,6 +142,6 @@ QString ToMicroTimeFormat(float seconds) {
 
 namespace qorn::StringExtensions {
 QString FirstCharToUpper(const QString &text) {
-    return text.isEmpty() ? QString("") : QLocale().toUpper(text.left(1)) + text.mid(1);
+    return text.isEmpty() ? QString("") : Utils::ToUpper(text.left(1), QLocale().language()) + text.mid(1);
 }
 } // namespace qorn::StringExtensions

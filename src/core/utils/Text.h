@@ -1,9 +1,11 @@
 // Text helpers: checks of the player's input, captions made from identifiers, and substrings without split characters.
 #pragma once
-#include <QString>
+#include <QLocale>
 
 namespace Utils {
 
+// By the rules of the language: Turkish writes İ for i.
+QString ToUpper(QString text, QLocale::Language language);
 QString UppercaseFirst(const QString &text); // never null, unlike StringExtensions::FirstCharToUpper
 // "collectionLimit" becomes "Collection limit", or "collection limit" without firstLetterUpperCase.
 QString FormatCamelCaseStrings(const QString &text, bool firstLetterUpperCase);
