@@ -8,6 +8,7 @@
 #include "events/shop/ShopEvent.h"
 #include "items/ItemsHandler.h"
 #include "items/speedups/UIComponentTimerProgress.h"
+#include "localization/RunningAmount.h"
 #include "overlay/MainUIView.h"
 #include "overlay/MapUIView.h"
 #include "overlay/UICollectGoldButton.h"
@@ -15,7 +16,9 @@
 #include "platform/Scenes.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
+#include "session/GameController.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "ui/framework/GameViews.h"
@@ -171,6 +174,24 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
     GameManager::InitGame();
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     EXPECT_EQ(power.text(), "400,000") << "but not at a login";
+}
+
+TEST_F(OverlayTest, WhatHasComeInMeanwhileIsAddedBeforeThePlayersEyes) {
+    EnterGame();
+    time.Advance(1);
+    const ResourceButton &food = *MainUIView::Instance()->_resourcesDisplay->_resource1Button;
+    const QString before = food.text();
+    GameManager::Instance()->OnApplicationPause(true);
+    PassHours(2 * 3600);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ScreenManager::Instance()->OpenScreen("Events"); // in front, like the day's offer
+    time.Advance(5);
+    EXPECT_EQ(food.text(), before);
+    ScreenManager::Instance()->Hide();
+    time.Advance(4);
+    EXPECT_EQ(food.text(), Utils::FormatRunningAmount(Game::ResourceAmount(ResourcesTypes::FOOD)));
+    EXPECT_NE(food.text(), before);
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {
