@@ -141,6 +141,11 @@ bool AvAGameEvent::CanBeJoined() const {
            && !Game::m_User->IsInAvABattlefield();
 }
 
+bool AvAGameEvent::HasWon() const {
+    const GameEvent *event = Game::FindEvent(EventId);
+    return event && event->HasEventPass;
+}
+
 bool AvAGameEvent::CanSeeTimer(Stage stage) const {
     switch (stage) {
     case Stage::Registration:
@@ -162,8 +167,7 @@ bool AvAGameEvent::CanClaimParticipation() const {
 int AvAGameEvent::GetClaimableRewardsCount() const {
     const GameEvent *event = Game::FindEvent(EventId);
     const int count = event ? event->GetClaimableRewardsCount() : 0;
-    return CanClaimParticipation() ? count + ParticipationPrizes->GetClaimableRewardsCount(event && event->HasEventPass)
-                                   : count;
+    return CanClaimParticipation() ? count + ParticipationPrizes->GetClaimableRewardsCount(HasWon()) : count;
 }
 
 void AvAGameEvent::NameUserAlliance() {

@@ -333,7 +333,7 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
     const Subscription news = GameManager::UpdateEventPoints.Subscribe([&] { badge = Game::CountEventRewards(); });
     const UIEventDetails &details = OpenDetails(9);
     time.Advance(6 * 60);
-    EXPECT_TRUE(details._eventDetailsListing->_background->property("gray").toBool());
+    EXPECT_THAT(details._eventDetailsListing->_timeLeft->text().toStdString(), testing::StartsWith("Claim your"));
     EXPECT_TRUE(details.isVisible());
     EXPECT_EQ(badge, 1);
     time.Advance(5 * 60);

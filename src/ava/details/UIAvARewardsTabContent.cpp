@@ -16,11 +16,6 @@ namespace Texts = ScriptLocalization;
 
 using Status = GameEventPrize::ClaimedStatus;
 
-static bool HasWon(const AvAGameEvent &battle) {
-    const GameEvent *event = Game::FindEvent(battle.EventId);
-    return event && event->HasEventPass;
-}
-
 static const GameEventComponent *ProgressOf(const AvAGameEvent &battle, AvARewardType type) {
     const GameEvent *event = Game::FindEvent(battle.EventId);
     if (!event) return nullptr;
@@ -49,7 +44,7 @@ void UIComponentAvAPrize::Set(const AvAGameEvent &battle, const GameEventPrize &
     _points->setText(prize.PointsNeeded ? Utils::FormatNumber(prize.PointsNeeded) : "-");
     ShowItems(*_participationPrizes, prize.Items, false, isClaimed || prize.Claimed == Status::PartiallyClaimed);
     _victory->setVisible(!prize.WinnerItems.empty());
-    ShowItems(*_victoryPrizes, prize.WinnerItems, !HasWon(battle), isClaimed);
+    ShowItems(*_victoryPrizes, prize.WinnerItems, !battle.HasWon(), isClaimed);
 
     const bool isOpen = type == AvARewardType::Participation
                             ? battle.CanClaimParticipation()
@@ -57,7 +52,7 @@ void UIComponentAvAPrize::Set(const AvAGameEvent &battle, const GameEventPrize &
     const bool isReached = prize.Claimed != Status::Unavailable && (isOpen || prize.Claimed != Status::Available);
     _pointsParent->setVisible(!isReached);
     _claimButton->setVisible(isReached);
-    _claimButton->setEnabled(isOpen && prize.CanClaim(HasWon(battle)));
+    _claimButton->setEnabled(isOpen && prize.CanClaim(battle.HasWon()));
     _claimButton->setText(isClaimed ? Texts::EventClaimedButton() : Texts::EventClaimButton());
     WaitTogether(QString("prize %1 %2 of event %3").arg(prize.Id).arg(static_cast<int>(type)).arg(battle.EventId),
                  {_claimButton});

@@ -17,8 +17,7 @@ namespace Texts = ScriptLocalization;
 QString OutcomeOf(const AvAGameEvent &battle) {
     if (battle.CurrentStage() != AvAGameEvent::Stage::ClaimBy || !battle.AllianceMatched || !battle.IsWinnerDecided)
         return {};
-    const GameEvent *event = Game::FindEvent(battle.EventId);
-    return event && event->HasEventPass ? Texts::AvaWinner() : Texts::AvaLoser();
+    return battle.HasWon() ? Texts::AvaWinner() : Texts::AvaLoser();
 }
 
 QString WhyNotFightingIn(const AvAGameEvent &battle) {

@@ -42,6 +42,7 @@ void UIModalAvAEventDetails::Awake() {
 
 void UIModalAvAEventDetails::OnEnable() {
     using namespace GameManager;
+    _victory->setVisible(false);
     _toggleGroup->SetCurrent(0);
     SetTabContent(0);
     KeepFresh([this] { Refresh(); }, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnRefreshUser);
@@ -71,6 +72,7 @@ void UIModalAvAEventDetails::Refresh() {
                               ? Localization::Text("AvaEventDescription" + Extensions::NameOf(stage))
                               : Texts::AvaEventDescription());
     SetStatus(battle);
+    SetVictory(battle);
     if (isAnnounced)
         _startsInTimer->CountTo(event->StartDate, {}, [](int seconds) {
             return Label::Marked(Texts::StartsIn() + " <b>" + Utils::FormatTime(seconds) + "</b>");
@@ -93,6 +95,17 @@ void UIModalAvAEventDetails::SetStatus(const AvAGameEvent &battle) {
         CountToEndOf(battle, *_startsInTimer, {});
     else
         _startsInTimer->Stop(WhyNotFightingIn(battle));
+}
+
+// Takes the place of the description, in light until the prizes have been claimed.
+void UIModalAvAEventDetails::SetVictory(const AvAGameEvent &battle) {
+    const bool isWon = battle.HasWon(), isNew = isWon && !_victory->isVisible();
+    _victory->setVisible(isWon);
+    _description->setVisible(!isWon);
+    if (!isWon || battle.GetClaimableRewardsCount() == 0)
+        _glory->End();
+    else if (isNew)
+        _glory->Shine(2);
 }
 
 #include "moc_UIModalAvAEventDetails.cpp"

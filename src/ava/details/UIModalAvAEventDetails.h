@@ -3,6 +3,7 @@
 #include "ava/details/UIAvAEventTabContent.h"
 #include "ava/details/UIAvARewardsTabContent.h"
 #include "ava/details/UIComponentAvAStatus.h"
+#include "ui/celebration/Glory.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/TabsControl.h"
 #include "ui/widgets/UIComponentRedDot.h"
@@ -17,6 +18,8 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
     SCENE_REF(Label, _allianceRegisteredText)
     SCENE_REF(UIComponentAvAStatus, _avaStatus)
     SCENE_REF(Label, _description)
+    SCENE_REF(Label, _victory)
+    SCENE_REF(Glory, _glory)
     SCENE_REF(UIComponentRedDot, _leaderboardNotificationDot)
     SCENE_REF(TabsControl, _toggleGroup)
     SCENE_REF(UIAvAEventTabContent, _eventView)
@@ -32,6 +35,7 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
   private:
     void Refresh();
     void SetStatus(const AvAGameEvent &battle);
+    void SetVictory(const AvAGameEvent &battle);
     void SetTabContent(int tab);
 
     int battleId_ = 0;

@@ -27,14 +27,16 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
         return (part.Id == event.Id || part.ParentEventId == event.Id) && part.HasLeaderboardPrize();
     });
     emit changed();
+    const int waiting = Game::CountNotificationsOf(event);
+    const bool isGray = isOver_ && waiting == 0;
     _background->setSprite(EventAppearance::PictureOf(event));
-    _background->setGray(isOver_);
+    _background->setGray(isGray);
     _name->setText(EventAppearance::TitleOf(event));
     // The background shows the event type, except for shops in a season, which need the icon.
     const bool isTold =
         !IsShop(TypeOf(event)) || EventAppearance::PictureOf(event) == EventAppearance::PictureOfType(event);
     _typeIcon->setSprite(isTold ? QString() : EventAppearance::IconOf(event));
-    _typeIcon->setGray(isOver_);
+    _typeIcon->setGray(isGray);
     QStringList category{EventAppearance::CategoryOf(event), EventAppearance::DifficultyOf(event)};
     category.removeAll(QString());
     category.removeAll(EventAppearance::TitleOf(event)); // "Mighty General" is both, except in a season
@@ -43,7 +45,7 @@ void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::functi
     SetTimes(event, std::move(onNewState));
     SetTopRewards(event);
     SetButtons(event, isDetailsView);
-    _notificationBubble->ToggleVisibility(isDetailsView ? 0 : Game::CountNotificationsOf(event));
+    _notificationBubble->ToggleVisibility(isDetailsView ? 0 : waiting);
 }
 
 void UIEventListing::ShowStage(const GameEvent &stage) {
