@@ -275,7 +275,10 @@ void UIWindowVip::SetLevelBenefits() {
 void UIWindowVip::OnClaimTodaysPoints() {
     const VIPState &vip = Game::Store.VipState;
     Ask(this, _claimButton, RequestManager::CollectVipPoints(vip.VipPointsEarnedToday(vip.DaysInARow), vip.DaysInARow),
-        [this](Node) { _todaysPointsModal->OpenWindow(); });
+        [this](Node) {
+            _todaysPointsModal->OpenWindow();
+            _todaysPointsModal->_glory->Shine();
+        });
 }
 
 #include "moc_UIWindowVip.cpp"

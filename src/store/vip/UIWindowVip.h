@@ -5,6 +5,7 @@
 #pragma once
 #include "store/StoreDefinitions.h"
 #include "store/vip/UIVipMyLevelHelper.h"
+#include "ui/celebration/Glory.h"
 #include "ui/controls/ScrollList.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/Countdown.h"
@@ -78,6 +79,7 @@ class UIVipTodaysPoints : public Component {
     SCENE_REF(Label, _todayPoints)
     SCENE_REF(Label, _tomorrowPoints)
     SCENE_REF(Label, _daysInaRow)
+    SCENE_REF(Glory, _glory)
 
   public:
     void OpenWindow();

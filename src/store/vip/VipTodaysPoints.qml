@@ -7,60 +7,103 @@ UIVipTodaysPoints {
 
     readonly property Button closeButton: ok
 
-    component Fact: Item {
+    // A number with its meaning below.
+    component Fact: Column {
         id: fact
         property string name
+        property int size: 25
+        property alias tone: number.tone
         readonly property Label value: number
-        width: parent?.width ?? 0
-        height: 34
 
-        Label {
-            width: number.x - 8
-            height: fact.height
-            text: fact.name
-            font.weight: Font.Normal
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 12
+        Title {
+            id: number
+            width: fact.width
+            height: fact.size * 1.4
+            font.pixelSize: fact.size
+            horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
         Label {
-            id: number
-            x: fact.width - width
-            height: fact.height
-            verticalAlignment: Text.AlignVCenter
+            width: fact.width
+            height: 34
+            text: fact.name
+            tone: Label.SoftInk
+            font.pixelSize: 14
+            wrapMode: Text.WordWrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 11
+            horizontalAlignment: Text.AlignHCenter
         }
     }
 
     _todayPoints: today.value
     _tomorrowPoints: tomorrow.value
     _daysInaRow: streak.value
+    _glory: glory
 
     Dim {
         anchors.fill: parent
         onClicked: sheet.visible = false
+
+        NumberAnimation on opacity { // late, since the bar with the points still fills
+            running: sheet.visible
+            from: 0
+            to: 1
+            duration: 1200
+            easing.type: Easing.InCubic
+        }
     }
     Panel {
         anchors.centerIn: parent
         width: 320
-        height: 200
+        height: 270
 
-        Column {
+        Glory {
+            id: glory
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -150
+            width: 420
+            height: 420
+            staysLit: true
+        }
+        SpriteImage {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: -54
+            width: 92
+            height: 92
+            sprite: "vip"
+        }
+        Fact {
+            id: streak
             x: 24
-            y: 22
+            y: 36
             width: parent.width - 48
-
-            Fact {
-                id: streak
-                name: qsTrId("VipLoginStreak")
-            }
-            Fact {
-                id: today
-                name: qsTrId("VipTodaysPoints")
-            }
-            Fact {
-                id: tomorrow
-                name: qsTrId("VipTomorrowsPoints")
-            }
+            size: 44
+            name: qsTrId("VipLoginStreak")
+        }
+        Fact {
+            id: today
+            x: 24
+            y: 133
+            width: 126
+            name: qsTrId("VipTodaysPoints")
+        }
+        SpriteImage {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 136
+            width: 30
+            height: 30
+            rotation: 90
+            sprite: "upgrade_arrow"
+        }
+        Fact {
+            id: tomorrow
+            x: parent.width - width - 24
+            y: 126
+            width: 126
+            size: 30
+            tone: Label.Ready
+            name: qsTrId("VipTomorrowsPoints")
         }
         Button {
             id: ok
