@@ -48,6 +48,7 @@ UIComponentAllianceGift {
     }
     Countdown {
         id: status
+        z: 1
         x: 88
         y: 68
         width: title.width

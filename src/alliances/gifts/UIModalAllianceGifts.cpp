@@ -12,6 +12,7 @@
 #include "store/StoreDefinitions.h"
 #include "store/StoreEvents.h"
 #include "store/VipPrompt.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/WaitTogether.h"
 #include "ui/theme/Theme.h"
 
@@ -36,6 +37,7 @@ void UIComponentAllianceGift::Set(const AllianceGift &gift) {
 
     const bool isOver = gift.IsCollected || gift.IsExpired;
     _unavailableOverlay->setVisible(isOver);
+    _icon->setZ(gift.IsCollected); // in front of the veil: what was in an opened gift
     _status->setTone(gift.IsCollected ? Label::Ready : gift.IsExpired ? Label::Missing : Label::SoftInk);
     if (isOver)
         _status->Stop(Label::Marked(
@@ -79,6 +81,7 @@ void UIModalAllianceGifts::Awake() {
 void UIModalAllianceGifts::OnEnable() {
     ReturnToStart(*_scroller);
     KeepFresh([this] { Set(); }, GameManager::UpdateAllianceGifts, GameManager::UpdateVipData);
+    level_ = Game::OwnAlliance.AllianceGiftLevel;
     KeepFresh([this] { SetSlider(); }, GameManager::UpdateAllianceGiftLevel);
 }
 
@@ -95,12 +98,14 @@ void UIModalAllianceGifts::Set() {
 }
 
 void UIModalAllianceGifts::SetSlider() {
-    const std::uint32_t current = Game::OwnAlliance.AllianceGiftPointsCurrent,
+    const std::uint32_t level = Game::OwnAlliance.AllianceGiftLevel,
+                        current = Game::OwnAlliance.AllianceGiftPointsCurrent,
                         required = Game::OwnAlliance.AllianceGiftPointsRequired;
-    _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(Game::OwnAlliance.AllianceGiftLevel));
+    constexpr double growth = 2; // seconds; the notice of the opened gifts would cover the new level
+    if (std::exchange(level_, level) < level) UINotification::HoldBack(growth);
+    _giftLevelText->setText(Texts::GiftLevel() + ": " + Utils::FormatNumber(level));
     _giftLevelSlider->setText(Utils::FormatOutOfKilo(current, required));
-    _giftLevelSlider->ShowProgress(static_cast<std::size_t>(Game::m_User->AllianceId),
-                                   static_cast<int>(Game::OwnAlliance.AllianceGiftLevel),
+    _giftLevelSlider->ShowProgress(static_cast<std::size_t>(Game::m_User->AllianceId), static_cast<int>(level),
                                    required ? double(current) / required : 1);
 }
 

@@ -44,4 +44,5 @@ class UIModalAllianceGifts : public Component {
     void SetSlider();
 
     std::vector<AllianceGift> _data;
+    std::uint32_t level_ = 0; // the last one that was shown
 };

@@ -16,6 +16,12 @@ UIModalAllianceGifts {
         width: panel.width
         height: 60
 
+        Glory {
+            id: glory
+            anchors.centerIn: parent
+            width: 300
+            height: 300
+        }
         Label {
             id: level
             x: 14
@@ -29,6 +35,7 @@ UIModalAllianceGifts {
             y: 31
             width: parent.width - 24
             kind: ProgressBarControl.Purple
+            onLevelReached: glory.Shine()
         }
     }
     ScrollList {
