@@ -1,5 +1,7 @@
 #include "marches/Rally.h"
 #include "core/ServerClock.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
@@ -139,6 +141,12 @@ std::uint32_t Rally::GetFreeRoom() const {
 bool Rally::HasMember(std::uint64_t playerId) const {
     return playerId == ID || Members.Contains(static_cast<std::uint32_t>(playerId));
 }
+
+static int SeenIdOf(const Rally &rally) { return static_cast<int>(static_cast<std::uint32_t>(rally.ID)); }
+
+bool Rally::IsSeen() const { return Utils::PrefsIntArrayHasValue(Constants::RALLIES_SEEN_ARRAY, SeenIdOf(*this)); }
+
+void Rally::MarkSeen() const { Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, SeenIdOf(*this)); }
 
 bool Rally::IsWonderRally() const { return Target.DisplayCoordinates == WarZone::GetCenterDisplayCoordinates(); }
 

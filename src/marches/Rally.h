@@ -80,6 +80,10 @@ class Rally : public Army { // the army of its leader
     std::uint32_t GetFreeRoom() const;            // for more troops
     bool HasMember(std::uint64_t playerId) const; // including the leader
 
+    // Whether the player has seen it in a list. After 30 others that are still running, it can't be remembered.
+    bool IsSeen() const;
+    void MarkSeen() const;
+
     void EndJourneys() const; // of the members who were still on their way to it
 
     bool IsWonderRally() const; // against the kingdom's main wonder

@@ -31,4 +31,7 @@ class UIComponentBottomMenu : public Component {
 
   private:
     void UpdateDecoration();
+    Routine<> ICallToRally();
+
+    routine::Owner call_;
 };

@@ -1,7 +1,5 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "account/AccountDoors.h"
-#include "core/utils/Constants.h"
-#include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -92,7 +90,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     _rallyJoinedContainer->setVisible(rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id)));
     ShowButton(rally);
     ShowProgress();
-    Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, static_cast<int>(static_cast<std::uint32_t>(rally.ID)));
+    rally.MarkSeen();
 }
 
 void UIRallyListItem::ShowProgress() {
