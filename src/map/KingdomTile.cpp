@@ -38,6 +38,12 @@ WorldTile::WorldTile(GridPosition position)
     if (cacheResource) SetObject(*cacheResource);
 }
 
+std::optional<bool> WorldTile::IsHeldByAllies() const {
+    const auto *building = As<WonderCacheResource>();
+    if (!building || !building->IsAvABuilding() || !building->KingId || !Game::m_User) return {};
+    return building->IsHeldByAllies();
+}
+
 bool WorldTile::UpdateFrom(QPoint cell) {
     using namespace CellSubscriptionManager;
     if (GridToCell(Coordinates) != cell || !IsLoaded(cell)
@@ -198,8 +204,7 @@ void WorldTile::SetObject(const MapCacheResource &record) {
         DescriptiveLabel = wonder->GetMapName();
         CountryCode = wonder->AllianceCountryCode;
         HasShield = wonder->Status == WonderCacheResource::WonderStatus::Protected;
-        if (user && wonder->IsAvABuilding() && wonder->KingId)
-            LabelColor = wonder->IsHeldByAllies() ? Theme::friendly : hostile;
+        if (const auto isHeldByAllies = IsHeldByAllies()) LabelColor = *isHeldByAllies ? Theme::friendly : hostile;
         return;
     }
     if (const auto *monster = dynamic_cast<const MonsterCacheResource *>(&record)) {

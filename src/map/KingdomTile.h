@@ -42,6 +42,8 @@ class WorldTile {
     bool HasShield = false, HasFire = false, HasSmoke = false, HasFireworks = false;
     GathererSide Gatherer = GathererSide::None;
 
+    // Whether the player's alliance holds the battlefield's building here; nothing if nobody does, and for other tiles.
+    std::optional<bool> IsHeldByAllies() const;
     static bool IsBurning(GridPosition position); // outside the arenas of battlefields and the super kingdom, no forest
     QString GetTileDisplayLocalizedNameString() const;
     QString PictureName() const; // sprite for windows: the object here or, without one, the land

@@ -1,5 +1,5 @@
 #include "map/scene/KingdomGridHandler.h"
-#include "ava/AvAGameEvent.h"
+#include "ava/Battlefield.h"
 #include "ava/UILavaWarningAlert.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
@@ -20,66 +20,12 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/PanAndZoom.h"
 #include <QQuickWindow>
-#include <QSGImageNode>
-#include <QSGRectangleNode>
 #include <cmath>
 
-using GridHelperClass::ChanceOf, GridHelperClass::GridToWorld, GridHelperClass::SpriteSize,
-    GridHelperClass::WorldToGrid;
-
-constexpr QRect world(0, 0, KingdomsHandler::KingdomWidth *KingdomsHandler::KingdomsOnX,
-                      KingdomsHandler::KingdomHeight *KingdomsHandler::KingdomsOnY);
+using GridHelperClass::AllKingdoms, GridHelperClass::ChanceOf, GridHelperClass::GridToWorld,
+    GridHelperClass::SpriteSize, GridHelperClass::WorldToGrid;
 
 constexpr QSizeF followed(10, 40); // grid steps to load on each side of the view's middle, enough for any zoom
-
-GridPosition GridHelperClass::TileAt(QPointF grid) {
-    // Rotated by 45°, the diamonds are squares.
-    const double u = std::round((grid.x() + grid.y()) / 2), v = std::round((grid.x() - grid.y()) / 2);
-    return {static_cast<int>(u + v), static_cast<int>(u - v)};
-}
-
-int GridHelperClass::ChanceOf(GridPosition tile) {
-    const auto mixed =
-        static_cast<std::uint32_t>(tile.x) * 2246822519u ^ static_cast<std::uint32_t>(tile.y) * 3266489917u;
-    return static_cast<int>((mixed ^ mixed >> 15) * 2654435761u >> 8 & 0xffff);
-}
-
-// Whether the player's alliance holds a battlefield building; nothing if nobody does, and for all other tiles.
-static std::optional<bool> IsHeldByAllies(const WorldTile &tile) {
-    const auto *building = tile.As<WonderCacheResource>();
-    if (!building || !building->IsAvABuilding() || !building->KingId || !Game::m_User) return {};
-    return building->IsHeldByAllies();
-}
-
-void KingdomPlate::Set(const WorldTile &tile) {
-    isCity_ = tile.TileType == WorldTile::TileType::Castle;
-    emit kindChanged();
-    _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
-    _name->setText(tile.DescriptiveLabel);
-    _name->setColor(tile.LabelColor);
-    _country->setSprite(tile.CountryCode == "XX" ? QString() : tile.CountryCode); // XX stands for no country
-    _levelHolder->setVisible(tile.Level > 0);
-    _level->setText(QString::number(tile.Level));
-    static constexpr const char *gatherers[] = {"", "map_gathering_user", "map_gathering_alliance",
-                                                "map_gathering_enemy"};
-    using enum WorldTile::GathererSide;
-    const std::optional<bool> isHeldByAllies = IsHeldByAllies(tile);
-    const auto shown = !isHeldByAllies ? tile.Gatherer : *isHeldByAllies ? Alliance : Enemy;
-    _gatherer->setSprite(gatherers[static_cast<int>(shown)]);
-    titles_.Stop();
-    _title->setSprite(tile.Titles.empty() ? QString() : tile.Titles.front());
-    if (tile.Titles.size() > 1)
-        titles_ = FrameLoop::Ticker(2, [this, titles = tile.Titles, next = std::size_t(0)]() mutable {
-            _title->setSprite(titles[next++ % titles.size()]);
-        });
-}
-
-bool KingdomPlate::IsAt(QPointF place, const QQuickItem &view) const {
-    const auto covers = [&](const QQuickItem *part) {
-        return part->isVisible() && part->opacity() > 0 && part->contains(part->mapFromItem(&view, place));
-    };
-    return covers(_nameHolder) || covers(_levelHolder) || covers(_country) || covers(_title);
-}
 
 void KingdomGridHandler::componentComplete() {
     Component::componentComplete();
@@ -223,8 +169,8 @@ void KingdomGridHandler::Place(QPointF corner, qreal zoom) {
 }
 
 void KingdomGridHandler::LookAt(QPointF grid) {
-    grid = {std::clamp<qreal>(grid.x(), world.left(), world.right()),
-            std::clamp<qreal>(grid.y(), world.top(), world.bottom())};
+    grid = {std::clamp<qreal>(grid.x(), AllKingdoms.left(), AllKingdoms.right()),
+            std::clamp<qreal>(grid.y(), AllKingdoms.top(), AllKingdoms.bottom())};
     const QPointF way = grid - QPointF(origin_);
     if (std::abs(way.x()) > 256 || std::abs(way.y()) > 512) {
         origin_ = GridPosition::Nearest(grid);
@@ -267,12 +213,9 @@ void KingdomGridHandler::LayOut() {
     }
     for (int y = block.top(); y <= block.bottom(); ++y)
         for (int x = block.left() + ((block.left() + y) & 1); x <= block.right(); x += 2)
-            if (!before.contains(x, y) && world.contains(x, y)) Add({x, y});
+            if (!before.contains(x, y) && AllKingdoms.contains(x, y)) Add({x, y});
     Redraw();
 }
-
-constexpr int breath = 4; // steps of the scenery per frame of a breathing monster
-constexpr double step = breath * KingdomScenery::period;
 
 // Glowing land is animated as often as smoke and clouds, breathing monsters less often.
 void KingdomGridHandler::Redraw() {
@@ -283,9 +226,18 @@ void KingdomGridHandler::Redraw() {
         if (!PerformanceManager::CanUseParticles()) break;
         if (tile.tile.LandmarkAreaID || lava_.contains(key))
             stepsPerFrame_ = 1;
-        else if (stepsPerFrame_ == 0 && std::ranges::any_of(tile.things, &Piece::moves))
-            stepsPerFrame_ = breath;
+        else if (stepsPerFrame_ == 0 && std::ranges::any_of(tile.things, &KingdomDrawing::Piece::moves))
+            stepsPerFrame_ = KingdomDrawing::breath;
     }
+}
+
+QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
+    auto *drawing = static_cast<KingdomDrawing *>(old);
+    if (!drawing) drawing = new KingdomDrawing;
+    drawing->Animate(stepsPerFrame_ > 0);
+    if (!old || std::exchange(isStale_, false))
+        drawing->Draw(*window(), {origin_, block_, currentGridRefferencePoint, tiles_});
+    return drawing;
 }
 
 // Size of the object, in tiles.
@@ -304,7 +256,7 @@ static bool HasLava(GridPosition tile) {
 // the buildings have the largest.
 static KingdomScenery::Flag FlagOf(const WorldTile &tile) {
     const auto colourFor = [](bool isAllied) { return isAllied ? PlayerSide::North : PlayerSide::South; };
-    if (const std::optional<bool> isHeldByAllies = IsHeldByAllies(tile)) {
+    if (const std::optional<bool> isHeldByAllies = tile.IsHeldByAllies()) {
         const auto *picture = KingdomPictures::Find(tile.SpriteName);
         const QPointF roof(0, picture ? 0.55 * picture->place.top() : 0);
         return {colourFor(*isHeldByAllies), roof, 2.2};
@@ -355,7 +307,9 @@ void KingdomGridHandler::Add(GridPosition position) {
             .push_back({picture, meetsNext ? middle : middle + stray * 0.7});
     }
     const auto lava = lava_.find({-position.y, position.x});
-    const bool burns = lava != lava_.end() && lava->second == LavaWarningType::OccupiedByLava && chance % 2;
+    const auto state = lava == lava_.end() ? LavaWarningType::None : lava->second;
+    const bool burns = state == LavaWarningType::OccupiedByLava && chance % 2;
+    shown.isThreatened = state == LavaWarningType::ActiveWarning;
     _scenery->SetCity(position, {FlagOf(tile), tile.HasFire || burns, tile.HasSmoke, tile.HasFireworks});
     if (tile.DescriptiveLabel.isEmpty() && !tile.Level && tile.Gatherer == WorldTile::GathererSide::None) return;
     if (sparePlates_.empty()) {
@@ -481,227 +435,6 @@ Routine<> KingdomGridHandler::IHighlight(GridPosition tile, int nrOfTimes) {
         co_await Tween(
             0.3, QEasingCurve::InOutSine, [this, i](double t) { _highlight->setOpacity(i % 2 ? 1 - t : t); },
             KingdomScenery::period / 2);
-}
-
-// --- Drawing
-
-namespace {
-
-// Not a plain QSGNode: Qt's software renderer ignores children added to one later.
-using Group = QSGOpacityNode;
-
-struct TileNode : Group {
-    struct Figure {
-        QSGImageNode *image;
-        const KingdomPictures::Picture *steps;
-        double shift; // so that they don't breathe in unison
-    };
-    unsigned version = 0;
-    std::vector<Figure> figures;
-
-    void Animate(double time) const {
-        for (const Figure &figure : figures) {
-            const int now = static_cast<int>(time / step + figure.shift) % 4;
-            figure.image->setSourceRect(figure.steps->Cell(now, 0, 1).source);
-        }
-    }
-};
-
-void Clear(QSGNode &node) {
-    while (QSGNode *child = node.firstChild()) {
-        node.removeChildNode(child);
-        delete child;
-    }
-}
-
-} // namespace
-
-struct KingdomGridHandler::MapNode : Group {
-    Group land, ground, glow, warning, things, shades;
-    std::map<int, QSGNode *> rows;                          // of things, by -y
-    std::map<Key, std::pair<TileNode *, TileNode *>> tiles; // each tile's nodes in `ground` and `rows`
-    std::vector<std::shared_ptr<QSGTexture>> textures;      // kept alive for the nodes
-    QQuickWindow *canvas = nullptr;
-
-    MapNode() {
-        for (QSGNode *part : {&land, &ground, &glow, &warning, &things, &shades}) {
-            part->setFlag(OwnedByParent, false);
-            appendChildNode(part);
-        }
-    }
-    QSGImageNode *Draw(QSGNode &parent, const std::shared_ptr<QSGTexture> &texture, QRectF place, QRectF source) {
-        if (std::ranges::find(textures, texture) == textures.end()) textures.push_back(texture);
-        QSGImageNode *node = KingdomPictures::NodeFor(*canvas, *texture, place, source);
-        parent.appendChildNode(node);
-        return node;
-    }
-    QSGImageNode *Draw(QSGNode &parent, const KingdomPictures::Picture &picture, QPointF at, qreal size) {
-        return Draw(parent, KingdomPictures::Sheet(*canvas, picture.sheet), PlaceOf(picture, at, size), picture.source);
-    }
-    static QRectF PlaceOf(const KingdomPictures::Picture &picture, QPointF at, qreal size) {
-        return {picture.place.topLeft() * size + at, picture.place.size() * size};
-    }
-};
-
-QSGNode *KingdomGridHandler::updatePaintNode(QSGNode *old, UpdatePaintNodeData *) {
-    auto *map = static_cast<MapNode *>(old);
-    if (!map) map = new MapNode;
-    const auto pulse = [this](double time) {
-        return stepsPerFrame_ > 0 ? std::cos(FrameLoop::Now() * M_PI / time) : 0;
-    };
-    map->glow.setOpacity(0.6 - 0.4 * pulse(1.2));
-    map->warning.setOpacity(0.55 - 0.15 * pulse(0.8));
-    for (const auto &[key, nodes] : map->tiles) nodes.second->Animate(FrameLoop::Now());
-    if (old && !std::exchange(isStale_, false)) return map;
-    map->canvas = window();
-    const QRectF sight(InView(GridPosition{block_.left(), block_.bottom()}),
-                       InView(GridPosition{block_.right(), block_.top()}));
-    DrawLand(*map, sight);
-    DrawGlow(*map);
-    DropTiles(*map);
-    DrawTiles(*map);
-    Clear(map->shades);
-    DrawKingdoms(*map, sight);
-    DrawZones(*map, sight);
-    return map;
-}
-
-// Fills the view with the repeating texture of the land.
-void KingdomGridHandler::DrawLand(MapNode &map, const QRectF &sight) const {
-    const QSizeF piece = KingdomPictures::landSize;
-    const auto land = KingdomPictures::Land(*map.canvas);
-    Clear(map.land);
-    for (qreal x = std::floor(sight.left() / piece.width()) * piece.width(); x < sight.right(); x += piece.width())
-        for (qreal y = std::floor(sight.top() / piece.height()) * piece.height(); y < sight.bottom();
-             y += piece.height())
-            map.Draw(map.land, land, {QPointF(x, y), piece + QSizeF(0.5, 0.5)}, QRectF(QPointF(), land->textureSize()));
-}
-
-void KingdomGridHandler::DrawGlow(MapNode &map) const {
-    const qreal side = SpriteSize.width() / M_SQRT2; // the tile's width is the square's diagonal
-    Clear(map.glow), Clear(map.warning);
-    for (const auto &[key, tile] : tiles_) {
-        const auto lava = lava_.find(key);
-        const bool warns = lava != lava_.end() && lava->second == LavaWarningType::ActiveWarning;
-        if (!tile.tile.LandmarkAreaID && !warns) continue;
-        const QPointF middle = InView(tile.tile.Coordinates);
-        QMatrix4x4 lying; // from a square to a diamond
-        lying.translate(static_cast<float>(middle.x()), static_cast<float>(middle.y()));
-        lying.scale(1, 0.5f);
-        lying.rotate(45, 0, 0, 1);
-        auto *place = new QSGTransformNode;
-        place->setMatrix(lying);
-        QSGRectangleNode *square = map.canvas->createRectangleNode();
-        square->setRect({-side / 2, -side / 2, side, side});
-        square->setColor(warns ? Qt::red : QColor(255, 230, 60, 130));
-        place->appendChildNode(square);
-        (warns ? map.warning : map.glow).appendChildNode(place);
-    }
-}
-
-// Removes changed and invisible tiles, and empty rows.
-void KingdomGridHandler::DropTiles(MapNode &map) const {
-    for (auto node = map.tiles.begin(); node != map.tiles.end();) {
-        const auto tile = tiles_.find(node->first);
-        if (tile != tiles_.end() && tile->second.version == node->second.first->version) {
-            ++node;
-            continue;
-        }
-        for (TileNode *part : {node->second.first, node->second.second}) {
-            part->parent()->removeChildNode(part);
-            delete part;
-        }
-        node = map.tiles.erase(node);
-    }
-    for (auto row = map.rows.begin(); row != map.rows.end();) {
-        if (row->second->firstChild()) {
-            ++row;
-            continue;
-        }
-        map.things.removeChildNode(row->second);
-        delete row->second;
-        row = map.rows.erase(row);
-    }
-}
-
-void KingdomGridHandler::DrawTiles(MapNode &map) const {
-    for (const auto &[key, tile] : tiles_) {
-        auto &[ground, things] = map.tiles[key];
-        if (ground) continue;
-        // Wonders are drawn two rows further in front, to cover the trees beside their steps.
-        const int depth = key.first + (tile.tile.TileType == WorldTile::TileType::Wonder ? 2 : 0);
-        QSGNode *&row = map.rows[depth];
-        if (!row) {
-            row = new Group;
-            const auto next = map.rows.upper_bound(depth);
-            if (next == map.rows.end())
-                map.things.appendChildNode(row);
-            else
-                map.things.insertChildNodeBefore(row, next->second);
-        }
-        ground = new TileNode, things = new TileNode;
-        ground->version = tile.version;
-        map.ground.appendChildNode(ground);
-        row->appendChildNode(things);
-        for (const auto &[node, pieces] : {std::pair(ground, &tile.ground), {things, &tile.things}})
-            for (const Piece &p : *pieces) {
-                const KingdomPictures::Picture picture = p.moves ? p.picture->Cell(0, 0, 1) : *p.picture;
-                QSGImageNode *drawn = map.Draw(*node, picture, p.at, p.size);
-                if (p.moves) node->figures.push_back({drawn, p.picture, ChanceOf(tile.tile.Coordinates) % 4 + 0.});
-            }
-    }
-}
-
-// Draws the kingdoms' borders, and a shade over those closed to the player.
-void KingdomGridHandler::DrawKingdoms(MapNode &map, const QRectF &sight) const {
-    const auto rectangle = [&](QRectF place, QColor colour) {
-        QSGRectangleNode *node = map.canvas->createRectangleNode();
-        node->setRect(place);
-        node->setColor(colour);
-        map.shades.appendChildNode(node);
-    };
-    constexpr int wide = KingdomsHandler::KingdomWidth, high = KingdomsHandler::KingdomHeight;
-    const QRect seen = block_ & world;
-    for (int x = seen.left() / wide; x <= seen.right() / wide; ++x)
-        for (int y = seen.top() / high; y <= seen.bottom() / high; ++y) {
-            const QRectF kingdom(InView(QPointF(x * wide, (y + 1) * high) - QPointF(0.5, 0.5)),
-                                 InView(QPointF((x + 1) * wide, y * high) - QPointF(0.5, 0.5)));
-            const QRectF part = kingdom & sight;
-            if (part.isEmpty()) continue;
-            if (IsInactiveKingdom(x + y * KingdomsHandler::KingdomsOnX)) rectangle(part, QColor(8, 10, 26, 130));
-            const auto border = [&](QPointF from, QPointF to) {
-                constexpr qreal half = 3.5;
-                rectangle(QRectF(from, to).adjusted(-half, -half, half, half), QColor(255, 214, 110, 220));
-            };
-            if (kingdom.left() > sight.left()) border(part.topLeft(), part.bottomLeft());
-            if (kingdom.bottom() < sight.bottom()) border(part.bottomLeft(), part.bottomRight());
-            // Neighbours draw the other two, except at the edge of the world.
-            if (x == KingdomsHandler::KingdomsOnX - 1 && kingdom.right() < sight.right())
-                border(part.topRight(), part.bottomRight());
-            if (y == KingdomsHandler::KingdomsOnY - 1 && kingdom.top() > sight.top())
-                border(part.topLeft(), part.topRight());
-        }
-}
-
-// On the battlefield, draws rows of banners around the alliances' starting zones.
-void KingdomGridHandler::DrawZones(MapNode &map, const QRectF &sight) const {
-    const GridPosition middle = GridPosition::Nearest(currentGridRefferencePoint);
-    const AvAGameEvent *battle = Game::AvAEventAt(middle);
-    if (!battle || GetKingdomType(middle) != KingdomType::AvA) return;
-    for (const auto &[corner, opposite, isOwn] : battle->StartingZones()) {
-        const QRectF zone = QRectF(InView(corner), InView(opposite)).normalized();
-        const auto &picture = *KingdomPictures::Find(isOwn ? "map_border_own" : "map_border_enemy");
-        const auto row = [&](QPointF from, QPointF way, qreal length) {
-            const int count = std::max(1, qRound(length / (way.x() + way.y())));
-            for (int i = 0; i <= count; ++i) {
-                constexpr qreal size = 1.7;
-                const QPointF foot = from + way * (length / (way.x() + way.y()) * i / count);
-                if (MapNode::PlaceOf(picture, foot, size).intersects(sight)) map.Draw(map.shades, picture, foot, size);
-            }
-        };
-        for (const QPointF &from : {zone.topLeft(), zone.bottomLeft()}) row(from, {160, 0}, zone.width());
-        for (const QPointF &from : {zone.topLeft(), zone.topRight()}) row(from, {0, 200}, zone.height());
-    }
 }
 
 #include "moc_KingdomGridHandler.cpp"

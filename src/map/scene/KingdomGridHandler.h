@@ -1,47 +1,15 @@
-// Draws the land of the kingdom map and the objects on it. Only visible tiles exist, and each is built once; dragging
-// moves the whole item.
+// The kingdom map: where the view is, which tiles it contains, what stands on them, and what a tap hits. Only visible
+// tiles exist, and each is built once; dragging moves the whole item. KingdomDrawing draws them.
 #pragma once
 #include "core/Singleton.h"
-#include "map/KingdomTile.h"
+#include "map/scene/KingdomDrawing.h"
 #include "map/scene/KingdomGrid.h"
-#include "map/scene/KingdomPictures.h"
+#include "map/scene/KingdomPlate.h"
 #include "map/scene/KingdomScenery.h"
 #include "ui/celebration/Glory.h"
-#include "ui/controls/Image.h"
-#include "ui/controls/Label.h"
 #include <QQmlComponent>
-#include <map>
 
 enum class LavaWarningType;
-
-// The label of a tile: its name and level, and an icon for who gathers there. Cities bear it on their walls, so that
-// players see whose it is where many stand side by side.
-class KingdomPlate : public Component {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(bool isCity MEMBER isCity_ NOTIFY kindChanged)
-    SCENE_REF(QQuickItem, _nameHolder)
-    SCENE_REF(Label, _name)
-    SCENE_REF(QQuickItem, _levelHolder)
-    SCENE_REF(Label, _level)
-    SCENE_REF(Image, _country)
-    SCENE_REF(Image, _gatherer)
-    SCENE_REF(Image, _title)
-
-  public:
-    void Set(const WorldTile &tile);
-    bool IsAt(QPointF place, const QQuickItem &view) const; // whether it shows a name, level, flag or title there
-
-  signals:
-    void kindChanged();
-
-  protected:
-    void OnDisable() override { titles_.Stop(); } // the plate is kept for reuse
-
-  private:
-    bool isCity_ = false;
-    FrameLoop::Ticker titles_; // shows a player's titles in turn
-};
 
 class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridHandler> {
     Q_OBJECT
@@ -84,19 +52,8 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QSGNode *updatePaintNode(QSGNode *old, UpdatePaintNodeData *) override;
 
   private:
-    struct Piece {
-        const KingdomPictures::Picture *picture;
-        QPointF at;
-        qreal size = 1;
-        bool moves = false; // the picture contains four frames
-    };
-    struct Tile {
-        WorldTile tile;
-        unsigned version;
-        std::vector<Piece> ground, things; // flat on the land; standing on it
-        KingdomPlate *plate = nullptr;
-    };
-    using Key = std::pair<int, int>; // (-y, x): the farthest tiles first
+    using Tile = KingdomDrawing::Tile;
+    using Key = KingdomDrawing::Key;
 
     void LookAt(QPointF middle);
     void Forget();
@@ -110,13 +67,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::map<Key, Tile>::iterator Remove(std::map<Key, Tile>::iterator tile);
     QPointF InView(QPointF grid) const { return GridHelperClass::GridToWorld(grid - QPointF(origin_)); }
     QPointF InView(GridPosition tile) const { return GridHelperClass::GridToWorld(tile - origin_); }
-    struct MapNode; // the scene graph
-    void DrawLand(MapNode &map, const QRectF &sight) const;
-    void DrawGlow(MapNode &map) const; // around landmarks, and as a warning of lava
-    void DropTiles(MapNode &map) const;
-    void DrawTiles(MapNode &map) const;
-    void DrawKingdoms(MapNode &map, const QRectF &sight) const;
-    void DrawZones(MapNode &map, const QRectF &sight) const;
     Routine<> ILoadAhead();
     Routine<> IHighlight(GridPosition tile, int nrOfTimes);
 
@@ -126,8 +76,8 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     std::map<Key, LavaWarningType> lava_;
     GridPosition castle_; // the player's city, as of the last CenterOnCastle()
     std::vector<KingdomPlate *> sparePlates_;
-    qreal platesFor_ = 0; // the scale that the plates are adapted to
-    bool isStale_ = true; // the nodes must be rebuilt; otherwise only glowing land and breathing monsters are animated
+    qreal platesFor_ = 0;   // the scale that the plates are adapted to
+    bool isStale_ = true;   // must be drawn anew; otherwise only glowing land and breathing monsters are animated
     int stepsPerFrame_ = 0; // steps of the scenery per frame of these animations; 0 if there are none
     unsigned version_ = 0;
     std::vector<int> viewer_; // city, alliance, wars and gathering that the tiles were built for

@@ -182,7 +182,7 @@ void KingdomScenery::Step() {
 namespace {
 
 struct SceneryNode : QSGOpacityNode {
-    QSGOpacityNode lines, figures; // see Group in KingdomGridHandler.cpp
+    QSGOpacityNode lines, figures; // see Group in KingdomDrawing.h
     std::vector<std::shared_ptr<QSGTexture>> textures;
     std::unique_ptr<QSGTexture> dashes;
     SceneryNode() {
