@@ -225,6 +225,10 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     time.Advance(Game::Jobs.m_HealTroopsTimer->TimeLeft() + 1);
     EXPECT_EQ(InCity(1, 1), 2525);
     EXPECT_EQ(Game::Army.m_UserInjuredTroops.totalTroopsCount, 0);
+    practice::AddWounded(server, wounded);
+    time.Advance(1);
+    Tap(hospital->_healButton);
+    EXPECT_TRUE(GameManager::isHealingTroopsInProgress()) << "the next ones, too";
 }
 
 TEST_F(TroopWindowsTest, HealingAtOnceCostsWhatIsShown) {
