@@ -30,6 +30,7 @@ inline void CombedHair(Surface &c, Vec3 p, const Features &l, float line = .3f, 
     d += inside * (.006f * std::sin(comb * 44) + .008f * std::sin(comb * 17 + p.z * 3));
     d = SmoothMax(d, p.z < .12f ? -open * .27f : -1.f, .05f);
     d = SmoothMax(d, low - p.y - .25f * std::max(0.f, p.z), .04f);
+    d = SmoothMax(d, -Ellipsoid(m, {.42f, -.05f, .03f}, {.09f, .115f, .08f}), .03f); // behind the ears
     Put(c, d * .85f, l.hair, Vec3{1, 1, 1} * (.76f + .5f * Noise(comb * 16 + 20, p.z * 3 + 9)));
 }
 inline void LooseHair(Surface &c, Vec3 p, const Material &hair, const Locks &locks, bool both = true) {
@@ -90,13 +91,14 @@ inline void Helmet(Surface &f, Vec3 p, const Material &metal, const Material &tr
     if (nasal) Put(f, Capsule(p, {0, .22f, -.425f}, {0, -.09f, -.495f}, .035f, .026f), trim);
     for (int i = 3; i < 6; ++i) {
         const float a = .45f + i * .32f;
-        Put(f, Sphere(m, {.435f * std::sin(a), .2f - .02f * i, .06f - .48f * std::cos(a)}, .02f), trim);
+        Put(f, Sphere(m, {.42f * std::sin(a), .2f - .02f * i, .06f - .47f * std::cos(a)}, .022f), trim);
     }
 }
 inline void Coif(Surface &f, Vec3 p, const Material &s) { // mail around the face
     const float open = std::hypot(p.x / .285f, (p.y + .09f) / .36f) - 1;
     const float d = std::max(Ellipsoid(p, {0, -.08f, .05f}, {.4f, .52f, .46f}), p.z < .05f ? -open * .28f : -1.f);
-    Put(f, d + .007f * std::sin(p.y * 85) * std::sin(std::atan2(p.x, p.z) * 36), s);
+    const float rings = p.z < .05f ? Smooth(.02f, .2f, open) : 1; // its edge is even
+    Put(f, d + .007f * rings * std::sin(p.y * 85) * std::sin(std::atan2(p.x, p.z) * 36), s);
 }
 // Wings at both sides of a helmet: feathers side by side.
 inline void Wings(Surface &f, Vec3 p, const Material &s, float size = 1) {
@@ -107,7 +109,7 @@ inline void Wings(Surface &f, Vec3 p, const Material &s, float size = 1) {
         const Vec3 tip{std::sin(a) * length, std::cos(a) * length, .05f + .03f * i};
         const float t = Clamp(Dot(q, tip) / Dot(tip, tip));
         const Vec3 o = q - tip * t;
-        const float thick = (.035f + .07f * std::sin(std::min(1.f, t * 1.15f) * 2.7f)) * size;
+        const float thick = (.02f + .085f * std::sin(std::pow(t, .8f) * 3)) * size;
         const float d = Length({o.x, o.y, o.z * 2.6f}) - thick;
         Put(f, d * .42f, s, Vec3{1, 1, 1} * (1.02f - .1f * i) * (.85f + .15f * std::cos(Length(o) * 90)));
     }
@@ -120,7 +122,7 @@ inline void Hat(Surface &f, Vec3 p, const Material &cloth, const Material &band,
     const float r = std::hypot(q.x, q.z * .92f);
     if (r > wide + .3f || q.y < -.4f) return;
     const float up = turned * Smooth(.32f, wide, std::abs(q.x))
-                     - droop * Smooth(.4f, wide, std::abs(q.z) * .7f + std::abs(q.x) * .4f);
+                     - droop * Smooth(.4f, wide, std::abs(q.z) * .7f + std::sqrt(q.x * q.x + .02f) * .4f);
     const float brim = std::max(std::abs(q.y - up) - .02f, r - wide) * (turned > 0 ? .5f : .85f);
     const float bulb = SmoothMax(Ellipsoid(q, {0, .04f, 0}, {.4f, high, .42f}), -q.y, .02f);
     const Vec3 weave = Weave(p) * (.9f + .12f * std::sin(r * 75) * (droop > .08f));
@@ -130,10 +132,11 @@ inline void Hat(Surface &f, Vec3 p, const Material &cloth, const Material &band,
     if (turned > 0) Put(f, (std::hypot(q.y - up, r - wide) - .022f) * .5f, band);
 }
 inline void Wimple(Surface &f, Vec3 p, const Material &cloth, const Material &veil) {
-    const float open = std::hypot(p.x / .285f, (p.y + .08f) / .345f) - 1;
+    const float open = std::hypot(p.x / .3f, (p.y + .08f) / .345f) - 1;
     float d = SmoothMin(Ellipsoid(p, {0, .02f, .05f}, {.405f, .5f, .46f}),
                         Taper(p, {0, -.3f, .02f}, {0, -.8f, .05f}, .27f, .42f), .12f);
-    const float folds = .01f * std::sin(p.y * 38 + 3 * std::abs(p.x)) * Smooth(-.4f, -.52f, p.y);
+    const float folds =
+        .008f * std::sin(p.y * 38 - 70 * p.x * p.x) * Smooth(-.4f, -.52f, p.y) * Smooth(.4f, .2f, std::abs(p.x));
     Put(f, std::max(d + folds, p.z < .05f ? -open * .28f : -1.f) * .9f, cloth);
     float over = SmoothMin(Ellipsoid(p, {0, .12f, .12f}, {.47f, .52f, .5f}),
                            Ellipsoid(p, {0, -.5f, .26f}, {.54f, .7f, .3f}), .12f);
@@ -146,7 +149,8 @@ inline void Spectacles(Surface &f, Vec3 p, const Material &s = gilt) {
     const Vec3 m = Mirrored(p), q = m - Vec3{.14f, -.03f, -.45f};
     const float ring = std::hypot(std::hypot(q.x, q.y) - .105f, q.z - .25f * q.x) - .013f;
     Put(f, ring, s), Put(f, Capsule(m, {0, .0f, -.475f}, {.045f, .005f, -.462f}, .012f, .012f), s);
-    Put(f, Capsule(m, {.245f, -.02f, -.42f}, {.38f, .0f, .03f}, .01f, .01f), s);
+    Put(f, Capsule(m, {.245f, -.02f, -.42f}, {.3f, -.01f, -.23f}, .01f, .01f), s); // below a veil, if there is one
+    Put(f, Capsule(m, {.3f, -.01f, -.23f}, {.38f, .0f, .03f}, .01f, .01f), s);
 }
 
 // --- Dresses
@@ -170,7 +174,7 @@ inline void Gown(Surface &c, Vec3 p, const Features &l, const Material &cloth, c
     if (open > 0) { // her skin below the neck
         const float skin = SmoothMin(body + .02f, Capsule(p, {0, -.72f, .08f}, {0, -.3f, .03f}, .14f, .13f), .1f);
         float d = skin;
-        d = SmoothMin(d, Capsule(m, {.04f, -.735f, -.16f}, {std::min(.27f, open * .85f), -.715f, -.11f}, .012f, .012f),
+        d = SmoothMin(d, Capsule(m, {.04f, -.735f, -.135f}, {std::min(.27f, open * .85f), -.715f, -.11f}, .012f, .012f),
                       .05f); // collar bones
         Put(c, d, l.skin);
     }

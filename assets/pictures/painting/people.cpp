@@ -115,7 +115,9 @@ const Person people[] = {
          static const Lock plume{{{0, .6f, -.12f}, {0, .78f, .1f}, {0, .7f, .42f}, {0, .36f, .68f}, {0, 0, .74f}},
                                  {.05f, .11f, .14f, .13f, .03f},
                                  .02f};
-         Face(f, p, l), Beard(f, p, l, .16f), Moustache(f, p, l, 1.2f), Coif(f, p, mail), Helmet(f, p, silver, gilt);
+         Surface beard;
+         Beard(beard, p, l, .16f), beard.d = SmoothMax(beard.d, std::abs(p.x) - .25f, .03f); // inside the mail
+         Face(f, p, l), Put(f, beard), Moustache(f, p, l, 1.2f), Coif(f, p, mail), Helmet(f, p, silver, gilt);
          Put(f, plume(p), blue, Gloss(Vec3{p.y, p.x, p.z})), Put(f, Sphere(p, {0, .6f, -.04f}, .055f), gilt);
      },
      [](Surface &c, Vec3 p, const Features &l) {
@@ -127,16 +129,16 @@ const Person people[] = {
      Woman(0xc2501e, 0x4f9a52,
            [](Features &l) { l.freckles = 1, l.smile = .8f, l.paint = .4f, l.brow = Rgb(0x8a3c18); }),
      [](Surface &f, Vec3 p, const Features &l) {
-         static const Locks side{{{{.1f, .42f, -.28f},
-                                   {.28f, .22f, -.3f},
-                                   {.37f, -.08f, -.22f},
-                                   {.36f, -.4f, -.25f},
-                                   {.43f, -.7f, -.3f},
-                                   {.36f, -1, -.34f}},
-                                  {.05f, .09f, .1f, .11f, .1f, .03f},
+         static const Locks side{{{{.08f, .42f, -.24f},
+                                   {.25f, .22f, -.28f},
+                                   {.33f, -.08f, -.24f},
+                                   {.33f, -.4f, -.3f},
+                                   {.41f, -.7f, -.36f},
+                                   {.36f, -1, -.37f}},
+                                  {.04f, .075f, .085f, .095f, .1f, .03f},
                                   .014f}};
          Face(f, p, l), CombedHair(f, p, l, .34f), LooseHair(f, p, l.hair, side), Circlet(f, p, jade, gilt, .225f),
-             Hood(f, p, green, darkGreen, gilt);
+             Hood(f, {p.x * .85f, p.y, p.z * .95f}, green, darkGreen, gilt); // wide enough for her hair
      },
      [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, leather, gilt, .2f, .25f), Cloak(c, p, green, gilt),
@@ -157,7 +159,7 @@ const Person people[] = {
      },
      [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Plate(c, p, mail, gilt), Gown(c, p, l, cream, gilt, 0, 0, 1.06f),
-             Cloak(c, p, brown, brown, .3f), Cowl(c, p, brown, .33f, .125f);
+             Cloak(c, p, brown, brown, .3f), Cowl(c, p, brown, .33f, .15f);
          Put(c, RoundedBox(p, {0, -1.05f, -.4f}, {.028f, .14f, .03f}, .01f), gilt),
              Put(c, RoundedBox(p, {0, -1.01f, -.4f}, {.09f, .028f, .03f}, .01f), gilt);
      },
@@ -177,7 +179,7 @@ const Person people[] = {
                                    {.7f, -.55f, .35f}},
                                   {.09f, .13f, .15f, .15f, .11f, .02f},
                                   .018f}},
-             front{{{{.1f, .4f, -.3f}, {.27f, .26f, -.27f}, {.34f, .02f, -.2f}, {.33f, -.24f, -.2f}},
+             front{{{{.07f, .43f, -.17f}, {.27f, .26f, -.27f}, {.34f, .02f, -.2f}, {.33f, -.24f, -.2f}},
                     {.03f, .05f, .035f, .008f},
                     .008f}};
          Face(f, p, l), CombedHair(f, p, l, .31f, -.12f, .02f), LooseHair(f, p, l.hair, front),
@@ -202,14 +204,17 @@ const Person people[] = {
      [](Surface &f, Vec3 p, const Features &l) {
          static const Locks braids{
              {{{.1f, -.45f, -.36f}, {.14f, -.68f, -.42f}, {.13f, -.9f, -.46f}}, {.07f, .065f, .03f}, .01f, true}};
-         Face(f, p, l), Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), LooseHair(f, p, l.hair, braids);
+         Face(f, p, l);
+         if (f.material == &l.skin && p.z < 0) { // a scar
+             const float scar = Smooth(.016f, .004f, Capsule({p.x, p.y, 0}, {-.235f, .2f, 0}, {-.19f, -.15f, 0}, 0, 0));
+             f.d += .006f * scar, f.tint = Mix(f.tint, {1.1f, .6f, .55f}, .8f * scar);
+         }
+         Beard(f, p, l, .3f, 1.2f), Moustache(f, p, l, 1.35f), LooseHair(f, p, l.hair, braids);
          for (const float y : {-.62f, -.84f}) Put(f, Torus(Mirrored(p), {.13f, y, -.42f}, .06f, .024f), gilt);
          Put(f, Torus(Pitch(Mirrored(p) - Vec3{.39f, -.17f, .03f}, 1.5f), {}, .05f, .014f), gilt);
          const float brow = std::abs(Ellipsoid(p, {0, .11f, .05f}, {.375f, .42f, .43f})) - .018f,
                      band = p.y - .25f - .12f * p.z;
          Put(f, std::max(brow, std::abs(band) - .05f) + .006f * std::sin(band * 120), wine, Weave(p));
-         Put(f, Capsule(p, {-.21f, .13f, -.37f}, {-.2f, -.1f, -.375f}, .011f, .008f), l.skin,
-             {1.1f, .62f, .55f}); // a scar
      },
      [](Surface &c, Vec3 p, const Features &l) {
          Neck(c, p, l), Gown(c, p, l, wine, gilt, 0, 0, 1.16f), Cloak(c, p, iron, gilt, .46f, 1.04f),
@@ -246,7 +251,8 @@ const Person people[] = {
              l.blush = 1.8f, l.eyes = .95f;
          }),
      [](Surface &f, Vec3 p, const Features &l) {
-         static const Locks side{{{{.34f, .15f, .05f}, {.4f, -.1f, .04f}, {.42f, -.3f, .06f}}, {.07f, .1f, .03f}}};
+         static const Locks side{
+             {{{.33f, .2f, .02f}, {.39f, -.02f, 0}, {.37f, -.22f, .02f}, {.43f, -.4f, .02f}}, {.07f, .1f, .1f, .03f}}};
          Face(f, p, l), Beard(f, p, l, .2f, 1.1f), Moustache(f, p, l, 1.1f), LooseHair(f, p, l.hair, side),
              Hat(f, p - Vec3{0, .06f, .03f}, straw, brown, .68f, .34f, 0, .1f);
          static const Lock wheat{
@@ -284,14 +290,16 @@ const Person people[] = {
              {{-.36f, .3f, -.1f}, {-.3f, .56f, -.05f}, {.0f, .68f, .1f}, {.4f, .62f, .3f}, {.62f, .44f, .4f}},
              {.02f, .08f, .12f, .11f, .02f},
              .02f};
-         Face(f, p, l), Moustache(f, p, l, .95f), Put(f, goatee(p), l.hair), LooseHair(f, p, l.hair, side);
+         Face(f, p, l);
+         if (f.material == &l.skin) { // the strap of his eye patch
+             const float strap = Smooth(.016f, .011f, std::abs(p.y + .01f + .8f * (p.x - .145f)) * .78f);
+             f.d -= .01f * strap, f.tint = Mix(f.tint, Over(black.colour, l.skin.colour), strap);
+         }
+         Moustache(f, p, l, .95f), Put(f, goatee(p), l.hair), LooseHair(f, p, l.hair, side);
          Hat(f, p - Vec3{0, .05f, .03f}, navy, gilt, .66f, .33f, .3f),
              Put(f, feather(p - Vec3{0, .05f, .03f}), scarlet, Gloss(Vec3{p.y, p.x, p.z}));
-         Put(f, std::max(Ellipsoid(p, {.14f, -.015f, -.35f}, {.105f, .085f, .055f}), -.3f - p.y),
-             black); // one eye is enough
-         Put(f,
-             std::max(std::abs(Ellipsoid(p, {0, .1f, .05f}, {.385f, .43f, .435f})) - .012f,
-                      std::max(std::abs(p.y - .05f + .45f * (p.x - .14f)) - .016f, p.y - .08f)),
+         const float patch = std::hypot((p.x - .145f) / .1f, (p.y + .01f) / .09f) - 1; // one eye is enough
+         Put(f, SmoothMax(std::abs(Sphere(p, {.1f, -.02f, -.12f}, .285f)) - .012f, p.z < 0 ? patch * .09f : 1, .02f),
              black);
          Put(f, Torus(Pitch(p - Vec3{-.38f, -.17f, .02f}, 1.5f), {}, .045f, .013f), gilt);
      },
@@ -303,7 +311,7 @@ const Person people[] = {
      },
      .02f, .8f},
     {"nameless", -.3f, // nobody dares to ask
-     Man(0x202020, 0x80f0ff),
+     Man(0x202020, 0x80f0ff, [](Features &l) { l.skin = black; }),
      [](Surface &f, Vec3 p, const Features &) {
          const Vec3 m = Mirrored(p);
          float mask = SmoothMin(Ellipsoid(p, {0, -.02f, -.05f}, {.33f, .46f, .37f}),
@@ -314,12 +322,13 @@ const Person people[] = {
          Put(f, SmoothMax(mask, -eye, .02f), silver, Vec3{1, 1, 1} * (.8f + .4f * Fbm(p.x * 8 + 9, p.y * 8 + 9, 3)));
          Put(f, SmoothMax(mask + .03f, -1, .01f), cold);
          Put(f,
-             std::max(std::abs(mask) - .012f, std::max(std::abs(m.x - .13f + .12f * (p.y + .1f)) - .011f, p.y + .05f)),
+             std::max(std::abs(mask) - .012f,
+                      std::max({std::abs(m.x - .13f + .12f * (p.y + .1f)) - .011f, p.y + .05f, -.34f - p.y})),
              gilt);
          Hood(f, p, night, black, gilt, .05f);
      },
      [](Surface &c, Vec3 p, const Features &l) {
-         Neck(c, p, l), Gown(c, p, l, night, gilt, 0, 0), Cloak(c, p, night, gilt, .2f), Cowl(c, p, wine, .3f, .1f);
+         Neck(c, p, l), Gown(c, p, l, night, gilt, 0, 0), Cloak(c, p, night, gilt, .2f), Cowl(c, p, wine, .3f, .14f);
      }},
     {"brunhild", .34f, // when she laughs, the horses on the other side get nervous
      Woman(0xf0c050, 0x3f8ac0,
@@ -329,8 +338,8 @@ const Person people[] = {
            }),
      [](Surface &f, Vec3 p, const Features &l) {
          static const Locks braids{
-             {{{.27f, .2f, -.26f}, {.37f, -.05f, -.22f}, {.37f, -.35f, -.28f}, {.4f, -.65f, -.4f}, {.34f, -1, -.5f}},
-              {.07f, .095f, .11f, .105f, .07f},
+             {{{.28f, .14f, -.1f}, {.36f, -.06f, -.2f}, {.37f, -.35f, -.28f}, {.4f, -.65f, -.4f}, {.34f, -1, -.5f}},
+              {.06f, .095f, .11f, .105f, .07f},
               .01f,
               true}};
          Face(f, p, l), CombedHair(f, p, l, .3f, -.2f), LooseHair(f, p, l.hair, braids);
@@ -522,8 +531,8 @@ const Person people[] = {
              second{{{.12f, .42f, 0}, {.42f, .66f, -.02f}, {.66f, .44f, -.08f}, {.68f, .16f, -.12f}},
                     {.27f, .2f, .12f, .035f},
                     .006f},
-             third{{{0, .4f, .1f}, {0, .74f, .12f}, {.05f, .9f, .0f}, {.08f, .86f, -.2f}},
-                   {.28f, .2f, .12f, .035f},
+             third{{{0, .4f, .2f}, {0, .7f, .26f}, {.04f, .89f, .06f}, {.08f, .84f, -.2f}},
+                   {.26f, .15f, .09f, .035f},
                    .006f};
          Face(f, p, l);
          const float open = std::hypot(p.x / .3f, (p.y + .09f) / .36f) - 1; // the cap reaches around his face

@@ -2,6 +2,7 @@
 // skin and cloth, and renders the colours of both sides in one pass.
 #pragma once
 #include "sculpt.h"
+#include <array>
 #include <functional>
 
 using Figure = std::function<Surface(Vec3)>;
@@ -67,9 +68,11 @@ struct PortraitShader {
             const float c = Dot(n, lamp.to);
             // Red light scatters farthest in skin.
             const auto wrap = [&](float w) { return Clamp((c + w * s.soft) / (1 + w * s.soft)); };
-            const Vec3 lit{wrap(.5f), wrap(.22f), wrap(.14f)};
+            const Vec3 lit{wrap(.3f), wrap(.22f), wrap(.14f)};
             if (lit.x <= 0) continue;
-            const float seen = LightVisibility(start + lamp.to * (.03f * s.soft), lamp.to, i ? .3f : .24f);
+            // Skin is lit from within where it turns away from the lamp, and has no shadows there.
+            const float seen = Mix(LightVisibility(start + lamp.to * (.03f * s.soft), lamp.to, i ? .3f : .24f), 1,
+                                   s.soft * Smooth(.55f, .1f, c));
             // The edge of a shadow on skin is red, too.
             const Vec3 soft{std::pow(seen, 1 - (i ? .1f : .4f) * s.soft), seen, seen};
             light = light + lamp.light * lit * soft * (i ? 1 - .45f * s.soft : 1);
@@ -91,45 +94,59 @@ struct PortraitShader {
     }
 };
 
-// Like Render of sculpt.h, but writes two files, NAME_north and NAME_south. Each pixel is the mean of rays × rays
-// samples. With onGround the figure casts a shadow on the ground at -1.
+// Like Render of sculpt.h, but writes two files, NAME_north and NAME_south. A pixel at an edge is the mean of rays ×
+// rays samples; one is enough elsewhere. With onGround the figure casts a shadow on the ground at -1.
 inline void RenderBothSides(const std::string &file, const Figure &figure, int size, int rays, Vec3 middle, float half,
                             float above = .06f, bool onGround = false) {
     const PortraitShader studio{figure};
-    std::vector<float> north(size_t(size) * size * 5), south = north;
+    using Pixel = std::array<float, 5>;
+    std::vector<Pixel> north(size_t(size) * size), south = north;
     const Vec3 eye = middle + Vec3{0, std::sin(above), -std::cos(above)} * (half * 7), ahead = Unit(middle - eye);
     const Vec3 right{1, 0, 0}, top = Cross(ahead, right);
-    EachRow(size, [&](int y) {
-        for (int x = 0; x < size; ++x) {
-            Vec3 a, b;
-            float cover = 0, shade = 0;
-            for (int s = 0; s < rays * rays; ++s) {
-                const float i = (s % rays + .5f) / rays, j = (s / rays + .5f) / rays;
-                const float u = ((x + i) / size * 2 - 1) * half, v = (1 - (y + j) / size * 2) * half;
-                const Vec3 way = Unit(middle + right * u + top * v - eye);
-                const float t = studio.March(eye, way, half * 5, half * 9.5f);
-                if (t > 1e8f) {
-                    if (const Vec3 p = eye - way * ((eye.y + 1) / way.y); onGround)
-                        shade += .72f * (1 - studio.LightVisibility(p, lamps[0].to, .2f))
-                                 + .28f * (1 - studio.SkyVisibility(p, {0, 1, 0}));
-                    continue;
-                }
-                const Tones light = studio.Shade(eye + way * t, way);
-                const auto tame = [](Vec3 l) {
-                    return Vec3{std::min(l.x, 4.f), std::min(l.y, 4.f), std::min(l.z, 4.f)};
-                };
-                a = a + tame(light.north), b = b + tame(light.south), cover += 1;
+    const auto sample = [&](int x, int y, int rays) {
+        Vec3 a, b;
+        float cover = 0, shade = 0;
+        for (int s = 0; s < rays * rays; ++s) {
+            const float i = (s % rays + .5f) / rays, j = (s / rays + .5f) / rays;
+            const float u = ((x + i) / size * 2 - 1) * half, v = (1 - (y + j) / size * 2) * half;
+            const Vec3 way = Unit(middle + right * u + top * v - eye);
+            const float t = studio.March(eye, way, half * 5, half * 9.5f);
+            if (t > 1e8f) {
+                if (const Vec3 p = eye - way * ((eye.y + 1) / way.y); onGround)
+                    shade += .72f * (1 - studio.LightVisibility(p, lamps[0].to, .2f))
+                             + .28f * (1 - studio.SkyVisibility(p, {0, 1, 0}));
+                continue;
             }
-            const float f = 1.f / (rays * rays);
-            const size_t at = (size_t(y) * size + x) * 5;
-            const float all[] = {a.x * f, a.y * f, a.z * f, cover * f, shade * f},
-                        other[] = {b.x * f, b.y * f, b.z * f, cover * f, shade * f};
-            std::memcpy(&north[at], all, sizeof all), std::memcpy(&south[at], other, sizeof other);
+            const Tones light = studio.Shade(eye + way * t, way);
+            const auto tame = [](Vec3 l) { return Vec3{std::min(l.x, 4.f), std::min(l.y, 4.f), std::min(l.z, 4.f)}; };
+            a = a + tame(light.north), b = b + tame(light.south), cover += 1;
         }
+        const float f = 1.f / (rays * rays);
+        north[size_t(y) * size + x] = {a.x * f, a.y * f, a.z * f, cover * f, shade * f};
+        south[size_t(y) * size + x] = {b.x * f, b.y * f, b.z * f, cover * f, shade * f};
+    };
+    EachRow(size, [&](int y) {
+        for (int x = 0; x < size; ++x) sample(x, y, 1);
     });
+    const std::vector<Pixel> first = north;
+    const auto isEdge = [&](int x, int y) {
+        const Pixel &here = first[size_t(y) * size + x];
+        for (const auto &[i, j] : {std::pair{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}}) {
+            if (std::min(i, j) < 0 || std::max(i, j) >= size) continue;
+            const Pixel &next = first[size_t(j) * size + i];
+            for (int k = 0; k < 4; ++k)
+                if (std::abs(here[k] - next[k]) > .02f + .12f * std::min(here[k], next[k])) return true;
+        }
+        return false;
+    };
+    if (rays > 1)
+        EachRow(size, [&](int y) {
+            for (int x = 0; x < size; ++x)
+                if (isEdge(x, y)) sample(x, y, rays);
+        });
     for (const auto &[side, image] : {std::pair{"_north", &north}, {"_south", &south}}) {
         std::ofstream out(file + side, std::ios::binary);
         out << size << ' ' << size << '\n';
-        out.write(reinterpret_cast<const char *>(image->data()), std::streamsize(image->size() * sizeof(float)));
+        out.write(reinterpret_cast<const char *>(image->data()), std::streamsize(image->size() * sizeof(Pixel)));
     }
 }
