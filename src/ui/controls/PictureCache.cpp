@@ -115,7 +115,8 @@ class Store {
         foot.append(reinterpret_cast<const char *>(&mark), sizeof mark);
         foot.resize(Padded(pixels) - pixels + Padded(sizeof mark), '\0');
         waiting_.erase(picture);
-        if (!file_.isWritable() || file_.size() + pixels > largest) return; // full; it has the pictures of the start
+        // It has the pictures of the start. A large one mustn't take the last room from the small ones of windows.
+        if (!file_.isWritable() || file_.size() + 4 * pixels > largest) return;
         if (!HasRoom()) return;
         file_.seek(file_.size());
         file_.write(head);
