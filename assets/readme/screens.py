@@ -13,7 +13,7 @@ BUILDINGS = ( # around the castle: tile, type and level
     "[17,5,25],[18,5,26]]")
 STEPS = (
     f"size {2 * WIDTH},{2 * HEIGHT}",
-    f"push onRefreshBuildings {BUILDINGS}", "wait 5", "back", # closes the offer for the grown castle
+    f"push onRefreshBuildings {BUILDINGS}", "wait 15", "back", # closes the offer for the grown castle
     "wait 30", "picture city", # after the last notification
     "press Commanders", "wait 3", "back", "wait 1", "tap 240,840", "wait 2", # the first visit begins with a description
     "press Equip automatically", "wait 2", "press Equip", "wait 3", "picture commander", "back", "wait 2",
