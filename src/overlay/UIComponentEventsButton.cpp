@@ -7,18 +7,26 @@
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
+#include "events/EventRewards.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include "ui/framework/OverlayActions.h"
 #include <span>
 
-static const AvAGameEvent *BattleToJoin() {
-    return Game::AvAEvent && Game::AvAEvent->CanBeJoined() ? Game::AvAEvent : nullptr;
+// The battle of alliances that the player can join, or else one that is over and still has prizes for the player.
+static const AvAGameEvent *CallingBattle() {
+    if (Game::AvAEvent && Game::AvAEvent->CanBeJoined()) return Game::AvAEvent;
+    const std::span battles = Game::AvAEvents();
+    const auto found = std::ranges::find_if(battles, [](const AvAGameEvent &battle) {
+        const GameEvent *event = Game::FindEvent(battle.EventId);
+        return event && battle.CurrentStage() == AvAGameEvent::Stage::ClaimBy && Game::CountNotificationsOf(*event) > 0;
+    });
+    return found == battles.end() ? nullptr : &*found;
 }
 
 void UIComponentEventsButton::Awake() {
     OnClick("tapCityEventsButton", [] {
-        if (const AvAGameEvent *battle = BattleToJoin())
+        if (const AvAGameEvent *battle = CallingBattle())
             EventDoors::OpenListed(battle->EventId, false);
         else
             EventDoors::OpenEvents();
@@ -28,7 +36,7 @@ void UIComponentEventsButton::Awake() {
 void UIComponentEventsButton::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { CheckEvents(); }, UpdateEventPoints, GameLoadingHasFinished, OnRefreshUser,
-              OnUpdateAvABattlefieldButton);
+              OnUpdateAvABattlefieldButton, OnClaimedGameEventRewardsAction);
     WhileActive(Overlay::everySecond.Subscribe([this] { ShowTimeLeft(); }));
 }
 
@@ -101,16 +109,19 @@ static const GameEvent *EarliestShop() {
 }
 
 void UIComponentEventsButton::ShowTimeLeft() {
-    const AvAGameEvent *battle = BattleToJoin();
-    const double left = battle ? ToSeconds(battle->StageEnd(AvAGameEvent::Stage::Battle) - Game::ServerNow()) : 0;
+    const AvAGameEvent *battle = CallingBattle();
+    const double left = battle ? ToSeconds(battle->StageEnd(battle->CurrentStage()) - Game::ServerNow()) : 0;
     _label->setText(battle ? Overlay::FormatCompactTime(left) : QString());
 }
 
 void UIComponentEventsButton::CheckEvents() {
     ShowTimeLeft();
-    const bool calls = BattleToJoin();
-    _button->setKind(calls ? Button::Red : Button::Plain);
-    if (calls) return _button->setIcon("avaEvent");
+    if (const AvAGameEvent *battle = CallingBattle()) {
+        const bool isFought = battle->CanBeJoined();
+        _button->setKind(isFought ? Button::Red : Button::Green);
+        return _button->setIcon(isFought ? "avaEvent" : "event_rewards");
+    }
+    _button->setKind(Button::Plain);
     const auto active = Game::ActiveGameEvents();
     if (active.empty()) return _button->setIcon("defaultEvent");
     const GameEvent *best = FirstByPriority(active, important);

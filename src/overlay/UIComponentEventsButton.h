@@ -1,4 +1,5 @@
-// Advertises one of the running events. While the player can join a battle of alliances, it calls and leads there.
+// Advertises one of the running events. While the player can join a battle of alliances, or has prizes of one to claim,
+// it calls and leads there.
 #pragma once
 #include "overlay/SideButtons.h"
 

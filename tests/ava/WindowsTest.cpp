@@ -17,6 +17,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/tiles/UIModalTerrain.h"
+#include "overlay/UIComponentEventsButton.h"
 #include "practice/Battlefield.h"
 #include "practice/Events.h"
 #include "session/GameController.h"
@@ -144,6 +145,7 @@ TEST_F(BattleWindowsTest, TheDetailsExplainTheStage) {
         if (!isRegistered) server.Push("onRefreshRegisteredState", R"({"allianceRegistered":false})");
         time.Advance(1);
         EXPECT_EQ(details._avaStatus->isVisible(), isScored) << stage;
+        details._toggleGroup->choose(0);
         EXPECT_EQ(details._eventView->_battleFieldButton->isVisible(), isBattlefieldOpen) << stage;
         const Label &told = isScored ? *details._avaStatus->_endsInText : *details._startsInTimer;
         EXPECT_TRUE(told.text().startsWith(status)) << told.text().toStdString();
@@ -394,6 +396,36 @@ TEST_F(BattleWindowsTest, RankingsFollowTheFightersAndRewardTheBest) {
     Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
     EXPECT_EQ(Sent("city.eventHandler.claimLeaderboardPrize"), R"({"eventId":2,"kvkScope":"user"})");
     EXPECT_FALSE(AvAGameEvent::ListEntry()->HasLeaderboardPrize());
+}
+
+TEST_F(BattleWindowsTest, TheEventsButtonLeadsToTheBattleAndThenToItsPrizes) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    const auto *events = Component::FindFirst<UIComponentEventsButton>();
+    const auto open = [&]() -> UIModalAvAEventDetails & {
+        Tap(events->_button);
+        time.Advance(1);
+        return dynamic_cast<UIModalAvAEventDetails &>(*ScreenManager::Instance()->Current);
+    };
+    EXPECT_EQ(events->_button->kind(), Button::Red);
+    UIModalAvAEventDetails &details = open();
+    EXPECT_TRUE(details._eventView->isVisible());
+    ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
+    time.Advance(1);
+    EXPECT_TRUE(details._rewardsView->isVisible());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(5);
+    EXPECT_EQ(events->_button->kind(), Button::Green);
+    EXPECT_TRUE(open()._rewardsView->isVisible());
+
+    for (const UIComponentAvAPrize *prize : Rows<UIComponentAvAPrize>())
+        if (prize->_claimButton->isVisible()) Tap(prize->_claimButton);
+    EXPECT_EQ(events->_button->kind(), Button::Green) << "for the player's place";
+    Tap(details._rankings);
+    Tap(Component::FindFirst<UIModalEventRankings>()->_rewardsButton);
+    Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
+    EXPECT_EQ(events->_button->kind(), Button::Plain);
+    EXPECT_EQ(events->_label->text(), "");
 }
 
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {

@@ -74,6 +74,7 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
               + event(5, R"("scope":"solo","type":"recharge-rewards")", past, future) + ","
               + event(6, R"("scope":"solo","type":"welcomeBack")", past, future) + ","
               + event(7, R"("scope":"superwonder","type":"superwonder")", past, future) + ","
+              + event(9, R"("scope":"solo","type":"train","claimableLeaderboardPrize":{"claimed":0})", past, past) + ","
               + event(8, R"("scope":"solo","type":"build","parentEventId":99)", past, future)); // that one is cancelled
     ScrollList &list = *Open()._eventDisplayScroller;
     std::string seen;
@@ -81,7 +82,9 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
         auto &row = RowOf<UIEventRow>(list, i);
         seen += (row._header->isVisible() ? "| " : "") + row._card->_name->text().toStdString() + " ";
     }
-    EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms Great Works | Great Works | Call to Arms ");
+    EXPECT_EQ(seen,
+              "| The Great Wonder Welcome back Call to Arms Great Works | Call to Arms Great Works | Call to Arms ")
+        << "finished events with a prize to claim come before the others";
 }
 
 TEST_F(EventsWindowTest, AFinishedEventTellsWhetherThereIsStillTimeToClaim) {

@@ -29,7 +29,7 @@ static const GameEvent *EventOf(int battleId) {
 
 void UIModalAvAEventDetails::Awake() {
     _toggleGroup->SetTabs({Texts::PlayerEventButton(), Texts::Rewards()});
-    connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { SetTabContent(tab); });
+    connect(_toggleGroup, &TabsControl::chosen, this, [this](int tab) { OpenTab(tab); });
     _rankings->SetButtonActions([this] {
         RequestManager::LogMetric("tapEventRankings", {{"event", "ava"}});
         if (const GameEvent *event = EventOf(battleId_)) EventDoors::OpenRankings(*event);
@@ -43,8 +43,8 @@ void UIModalAvAEventDetails::Awake() {
 void UIModalAvAEventDetails::OnEnable() {
     using namespace GameManager;
     _victory->setVisible(false);
-    _toggleGroup->SetCurrent(0);
-    SetTabContent(0);
+    isOver_ = false;
+    OpenTab(EventTab);
     KeepFresh([this] { Refresh(); }, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnRefreshUser);
 }
 
@@ -56,9 +56,10 @@ void UIModalAvAEventDetails::Set(int eventId) {
     _rewardsView->Refresh();
 }
 
-void UIModalAvAEventDetails::SetTabContent(int tab) {
-    _eventView->setVisible(tab == 0);
-    _rewardsView->setVisible(tab == 1);
+void UIModalAvAEventDetails::OpenTab(int tab) {
+    _toggleGroup->SetCurrent(tab);
+    _eventView->setVisible(tab == EventTab);
+    _rewardsView->setVisible(tab == RewardsTab);
 }
 
 void UIModalAvAEventDetails::Refresh() {
@@ -80,7 +81,10 @@ void UIModalAvAEventDetails::Refresh() {
     const bool hasPrize = event->HasLeaderboardPrize();
     _leaderboardNotificationDot->ToggleVisibility(hasPrize, {}, true);
     _rankings->setVisible(battle.CanSeeActiveBattleStats(stage) || hasPrize); // also after leaving the alliance
-    _toggleGroup->SetBadge(1, battle.GetClaimableRewardsCount());
+    _toggleGroup->SetBadge(RewardsTab, battle.GetClaimableRewardsCount());
+    // Players come for the prizes once the battle is over.
+    const bool isOver = stage == Stage::ClaimBy;
+    if (std::exchange(isOver_, isOver) != isOver) OpenTab(isOver ? RewardsTab : EventTab);
 }
 
 void UIModalAvAEventDetails::SetStatus(const AvAGameEvent &battle) {

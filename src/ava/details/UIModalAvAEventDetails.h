@@ -36,7 +36,9 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
     void Refresh();
     void SetStatus(const AvAGameEvent &battle);
     void SetVictory(const AvAGameEvent &battle);
-    void SetTabContent(int tab);
+    enum Tab { EventTab, RewardsTab };
+    void OpenTab(int tab);
 
     int battleId_ = 0;
+    bool isOver_ = false; // the battle, when the tab was last chosen for the player
 };

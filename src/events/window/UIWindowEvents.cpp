@@ -5,6 +5,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
+#include "events/EventRewards.h"
 #include "events/shop/ShopEvent.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Tween.h"
@@ -35,7 +36,10 @@ static std::vector<const GameEvent *> ListedEvents() {
     std::ranges::stable_sort(events, {}, [](const GameEvent *event) {
         const State state = event->State();
         const Scope scope = event->GameEventScope;
-        const int group = state == State::Active ? 0 : state == State::Finished ? 1 : 2;
+        const int group = state == State::Active                   ? 0
+                          : state == State::Announced              ? 3
+                          : Game::CountNotificationsOf(*event) > 0 ? 1 // prizes that players would lose
+                                                                   : 2;
         const int kind = scope == Scope::ShopEvent           ? 0
                          : scope == Scope::SuperWonder       ? 1
                          : event->Is(EventType::WelcomeBack) ? 2
