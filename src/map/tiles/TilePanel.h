@@ -1,5 +1,5 @@
 // Base of the panels in the tile window, each of which shows the window's tile. The window sets a panel's width; the
-// panel sets its implicit height.
+// panel sets its implicit height. If that exceeds the room, the window scrolls.
 #pragma once
 #include "map/KingdomTile.h"
 #include "map/PlayerMap.h"
@@ -44,6 +44,10 @@ class TilePanel : public Component {
     Q_OBJECT
     QML_ANONYMOUS
     SCENE_REF(UITileHead, _head)
+    Q_PROPERTY(qreal room MEMBER room_ NOTIFY roomChanged) // the greatest height that the window has for it
+
+  signals:
+    void roomChanged();
 
   public:
     void SetTile(const WorldTile &tile); // before it is shown, and on each change
@@ -56,4 +60,5 @@ class TilePanel : public Component {
 
   private:
     std::optional<WorldTile> tile_;
+    qreal room_ = 0;
 };

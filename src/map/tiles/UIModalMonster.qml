@@ -13,11 +13,13 @@ UIModalMonster {
     _infoButton: rules
     _rewards: cells.rows
 
-    implicitHeight: column.height
+    implicitHeight: Math.min(area.contentHeight + 10 + buttons.height, room)
 
-    Column {
-        id: column
+    // Scrolls above the buttons if there are many rewards.
+    ScrollArea {
+        id: area
         width: panel.width
+        height: panel.implicitHeight - 10 - buttons.height
         spacing: 10
 
         TileHead { id: head; width: parent.width; scene: "header_lair" }
@@ -42,12 +44,14 @@ UIModalMonster {
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: 8
+    }
+    Row {
+        id: buttons
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: panel.implicitHeight - height
+        spacing: 8
 
-            Button { id: action; width: 220 }
-            RoundButton { id: rules; icon: "info" }
-        }
+        Button { id: action; width: 220 }
+        RoundButton { id: rules; icon: "info" }
     }
 }

@@ -8,6 +8,11 @@ UIWindowMapModals {
     cancelSelection: frame.closeButton
     _modalHolder: holder
 
+    Binding {
+        target: screen.panel
+        property: "room"
+        value: screen.height - 84
+    }
     WindowFrame {
         id: frame
         anchors.centerIn: parent
