@@ -1,12 +1,10 @@
 #include "ui/framework/BackKey.h"
-#include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/GameService.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
 #include <QCoreApplication>
 
 namespace BackKey {
@@ -26,8 +24,7 @@ void Press() {
     if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive) return;
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
-    UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(),
-                                  ScriptLocalization::CloseGameMessagePopUp(), &LeaveGame);
+    onNothingToClose();
 }
 
 void LeaveGame() { GameService::isOnComputer ? QCoreApplication::quit() : Device::MoveToBackground(); }
