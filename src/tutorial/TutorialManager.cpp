@@ -45,7 +45,7 @@ void TutorialManager::Begin(const TutorialStep &step) {
     speaks_ = hasWords_ && !step.target; // with a target, only once it is found, as the bubble keeps clear of it
     if (const TutorialView *view = view_.IfCreated()) view->_chatBubbleBody->setText(words);
     canContinue_ = speaks_ && !step.isDone;
-    isDark_ = canContinue_ || step.target;
+    isDark_ = step.target;
     begun_ = FrameLoop::Now();
     hasTarget_ = false;
     target_ = {};

@@ -22,6 +22,7 @@ class TutorialManager : public Component {
     Q_PROPERTY(bool canContinue MEMBER canContinue_ NOTIFY changed) // by a tap anywhere
     // Where the adviser speaks of a target in the lower half.
     Q_PROPERTY(qreal upperPlace MEMBER upperPlace_ NOTIFY changed)
+    Q_PROPERTY(qreal lowerRoom MEMBER lowerRoom_ NOTIFY changed) // below her, when she speaks of anything else
 
   public:
     static TutorialManager *Instance() { return FindFirst<TutorialManager>(); } // that of the visible scene
@@ -62,6 +63,7 @@ class TutorialManager : public Component {
     QRectF target_, seen_; // seen_: the target's place at the last check
     bool hasTarget_ = false, isDark_ = false, canContinue_ = false, wasTapped_ = false;
     qreal upperPlace_ = 110;                 // below the player's resources
+    qreal lowerRoom_ = 130;                  // for chat and menu
     double begun_ = 0;                       // when the step appeared
     bool hasWords_ = false, speaks_ = false; // the step has a text; the adviser says it
     QPointer<QQuickItem> item_, button_;     // the hand points at item_; clicks of button_ count

@@ -108,12 +108,12 @@ TutorialView {
 
         // Stays where it is while the hand is away.
         Binding on isAbove {
-            when: view.manager.hasTarget || !view.manager.isDark || view.manager.canContinue
+            when: view.manager.hasTarget || !view.manager.isDark
             value: view.manager.hasTarget && view.middle.y > view.height / 2
             restoreMode: Binding.RestoreNone
         }
 
-        y: isAbove ? view.manager.upperPlace : view.height - height - 130
+        y: isAbove ? view.manager.upperPlace : view.height - height - view.manager.lowerRoom
         width: view.width
         height: 190
         visible: view.manager.speaks

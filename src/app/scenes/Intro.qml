@@ -193,6 +193,7 @@ GameIntroManager {
         TutorialManager {
             anchors.fill: parent
             upperPlace: frame.y - 200 // between the castle and the window with the button
+            lowerRoom: 0 // she mustn't hide the armies
         }
     }
 
