@@ -18,6 +18,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/Spending.h"
+#include "ui/controls/Button.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
@@ -188,6 +189,11 @@ void GoToMapCoordinates(GridPosition position) {
         StartRoutine(IGoToMapCoordinates(position));
     else
         ShowNoSuchKingdom(Game::m_Kingdoms.GetDisplayKingdomId(kingdom));
+}
+
+void SetPlace(Button &button, GridPosition place) {
+    button.setText(place.IsNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
+    button.SetButtonActions([place] { GoToMapCoordinates(place); });
 }
 
 bool CanTakeAllResources() {

@@ -6,6 +6,8 @@
 #include "state/Coordinates.h"
 #include "ui/notices/Premise.h"
 
+class Button;
+
 namespace GameManager {
 
 // Sets the position of the nearest monster of that level, if the servers find or create one.
@@ -19,7 +21,8 @@ void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool
 // Shows a place on the map, also from within the city.
 void GoToMapCoordinates(DisplayPosition position, int displayK);
 void GoToMapCoordinates(GridPosition position);
-bool CheckKingdom(int displayKingdomId); // if there is none with that number, tells the player
+void SetPlace(Button &button, GridPosition place); // shows the place and leads there; without text for 0, 0
+bool CheckKingdom(int displayKingdomId);           // if there is none with that number, tells the player
 // Copies the place to the clipboard, in the format that the chat shows as a link.
 void CopyCoordinates(GridPosition position);
 

@@ -98,6 +98,8 @@ QString User::AvatarSprite(::PlayerSide side, int avatar) {
     if (side == PlayerSide::None && Game::m_User) side = Game::m_User->PlayerSide;
     return QString("%1_avatar_%2").arg(static_cast<int>(side)).arg(std::max(1, avatar));
 }
+// Wilhelmina, Roland, Aurel, and the nameless one, who also stands in for unknown portraits.
+bool User::AvatarLooksLeft(int avatar) { return avatar == 5 || avatar >= 7; }
 QString User::GetAdvisorSprite() const {
     return QString("%1_advisor_circle").arg(static_cast<int>(Extensions::WithFallback(PlayerSide)));
 }

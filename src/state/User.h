@@ -57,6 +57,7 @@ class User {
     int GetUserDaySinceCreated() const;
     QString GetAdviseAvatarIcon() const;
     static QString AvatarSprite(::PlayerSide side, int avatar); // the portrait of any player
+    static bool AvatarLooksLeft(int avatar);                    // that portrait; the others look to the right
     QString GetAdvisorSprite() const;                           // the player's adviser, who depends on the side
 
     ::GridPosition GridPosition() const { return {X, Y}; }

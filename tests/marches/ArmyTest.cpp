@@ -590,10 +590,13 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     ASSERT_TRUE(details);
     const auto *ally = qobject_cast<UIExpandableTroopsItem *>(details->_members->itemAt(0));
     ASSERT_TRUE(ally);
+    const ProgressBar *army = details->_rallyDetailsHeader->_army;
+    const qreal withAlly = army->fillAmount();
     Tap(ally->_toggleButton);
     Tap(ally->_sendHomeButton);
     Tap(Shown<UIWindowGeneralPopup>()->okButton);
     EXPECT_TRUE(Game::GetRally(own)->Members.empty()) << "the leader sends allies home";
+    EXPECT_LT(army->fillAmount(), withAlly);
     EXPECT_EQ(Game::GetRally(own)->GetTroopsRallied(), called);
     const std::shared_ptr<QueueTimer> row = Game::Marches.m_StartRallyTimers.front();
     GameManager::CancelRally();

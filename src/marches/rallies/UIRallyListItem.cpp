@@ -1,5 +1,6 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "account/AccountDoors.h"
+#include "core/device/SoundManager.h"
 #include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -14,7 +15,6 @@
 #include "marches/selection/SelectTroops.h"
 #include "research/Troop.h"
 #include "state/Game.h"
-#include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
@@ -64,13 +64,14 @@ void UIRallyListItemPlayer::Set(const QString &name, const QString &avatar, cons
     _avatar->setSprite(avatar);
     _playerButton->setEnabled(isPlayer);
     _playerButton->SetButtonActions([id = static_cast<int>(leader.ID)] { AccountDoors::OpenUserMenu(id); });
-    _coordinates->setText(Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(leader.Coordinates));
+    looksLeft_ = !isPlayer || User::AvatarLooksLeft(static_cast<int>(leader.AvatarId));
+    emit looksLeftChanged();
     const User &user = *Game::m_User;
     const QPoint way = leader.Coordinates - user.GridPosition() - QPoint(0, 4);
     const bool isOwn = static_cast<int>(leader.ID) == user.Id;
     const QString distance = Utils::FormatNumber(static_cast<int>(std::hypot(way.x(), way.y())));
     _distance->setText(isOwn ? QString() : Utils::FormatDistance(distance));
-    _goToCoordinates->SetButtonActions([place = leader.Coordinates] { GameManager::GoToMapCoordinates(place); });
+    GameManager::SetPlace(*_goToCoordinates, leader.Coordinates);
 }
 
 // ---- The rally
@@ -79,18 +80,37 @@ void UIRallyListItem::OnEnable() {
     ticker_ = FrameLoop::Ticker(1, [this] { ShowProgress(); });
 }
 
+void UIRallyListItem::OnDisable() {
+    ticker_.Stop();
+    shown_ = {};
+}
+
 void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     rally_ = rally.ID;
     isInRallyDetails_ = isInRallyDetails;
     _rallyOwner->SetRallyOwner(rally.Owner, rally.RecommendedTroops);
     _rallyTarget->SetRallyTarget(rally.Target);
     _rallyIcon->setSprite(rally.IsOffensive ? "queue_rally_icon" : "queue_reinforce_icon");
-    _ralliedTroops->setText(Utils::FormatOutOf(rally.GetTroopsRallied(), rally.TroopCapacity));
+    isOffensive_ = rally.IsOffensive;
+    emit isOffensiveChanged();
+    ShowArmy(rally);
     _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
     _rallyJoinedContainer->setVisible(rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id)));
     ShowButton(rally);
     ShowProgress();
     rally.MarkSeen();
+}
+
+// Grows while allies join.
+void UIRallyListItem::ShowArmy(const Rally &rally) {
+    const std::int64_t troops = rally.GetTroopsRallied();
+    const QString name = rally.IsOffensive ? Texts::TotalTroopsScoutReport() : Texts::ReinforceWindowTitle();
+    troops_.Show(rally.ID, troops, [this, name, capacity = rally.TroopCapacity](std::int64_t shown) {
+        _army->setText(name + ": " + Utils::FormatOutOf(shown, capacity));
+    });
+    const auto [known, before] = std::exchange(shown_, {rally.ID, troops});
+    if (isInRallyDetails_ && known == rally.ID && troops > before) SoundManager::PlayTroopsTrainingSound();
+    _army->ShowProgress(rally.ID, 0, static_cast<double>(troops) / std::max(1u, rally.TroopCapacity));
 }
 
 void UIRallyListItem::ShowProgress() {

@@ -3,6 +3,7 @@
 #pragma once
 #include "marches/Rally.h"
 #include "platform/Component.h"
+#include "ui/celebration/RunningNumber.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
 #include "ui/controls/Label.h"
@@ -16,16 +17,20 @@ class UIRallyListItemPlayer : public Component {
     SCENE_REF(Button, _playerButton)
     SCENE_REF(Image, _avatar)
     SCENE_REF(Image, _recommendedTroop)
-    SCENE_REF(Label, _coordinates)
     SCENE_REF(Label, _distance)
     SCENE_REF(Button, _goToCoordinates)
+    Q_PROPERTY(bool looksLeft MEMBER looksLeft_ NOTIFY looksLeftChanged) // the portrait, as it is painted
 
   public:
     void SetRallyOwner(const RallySideLeader &leader, int recommendedTroops);
     void SetRallyTarget(const RallyTarget &target);
 
+  signals:
+    void looksLeftChanged();
+
   private:
     void Set(const QString &name, const QString &avatar, const RallySideLeader &leader, bool isPlayer);
+    bool looksLeft_ = false;
 };
 
 class UIRallyListItem : public Component {
@@ -34,25 +39,32 @@ class UIRallyListItem : public Component {
     SCENE_REF(UIRallyListItemPlayer, _rallyOwner)
     SCENE_REF(UIRallyListItemPlayer, _rallyTarget)
     SCENE_REF(Image, _rallyIcon)
-    SCENE_REF(Label, _ralliedTroops)
+    SCENE_REF(ProgressBar, _army)
     SCENE_REF(QQuickItem, _rallyJoinedContainer)
     SCENE_REF(QQuickItem, _rallyFullContainer)
     SCENE_REF(ProgressBar, _slider)
     SCENE_REF(Button, _button)
+    Q_PROPERTY(bool isOffensive MEMBER isOffensive_ NOTIFY isOffensiveChanged) // led by the player's alliance
 
   public:
     void SetData(const Rally &rally, bool isInRallyDetails);
 
+  signals:
+    void isOffensiveChanged();
+
   protected:
     void OnEnable() override;
-    void OnDisable() override { ticker_.Stop(); }
+    void OnDisable() override;
 
   private:
     void ShowProgress();
+    void ShowArmy(const Rally &rally);
     void ShowButton(const Rally &rally);
 
     std::uint64_t rally_ = 0;
-    bool isInRallyDetails_ = false, isPreparing_ = false;
+    bool isOffensive_ = true, isInRallyDetails_ = false, isPreparing_ = false;
+    std::pair<std::uint64_t, std::int64_t> shown_; // the rally and its troops
+    RunningNumber troops_;
     FrameLoop::Ticker ticker_;
 };
 

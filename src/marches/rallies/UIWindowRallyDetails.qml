@@ -20,7 +20,7 @@ UIWindowRallyDetails {
 
     PageFrame {
         id: frame
-        content: area.y + area.contentHeight + 20
+        content: area.y + area.contentHeight + 20 + below.height
         title: qsTrId("Rally")
         onCloseClicked: screen.Close()
 
@@ -29,12 +29,14 @@ UIWindowRallyDetails {
             x: 16
             y: 40
             width: frame.width - 32
-            height: frame.height - 60
+            height: frame.height - 60 - below.height
 
             RallyRow {
                 id: header
                 width: area.width
                 height: implicitHeight
+                isLarge: true
+                buttonPlace: below
             }
             Item {
                 id: leader
@@ -79,6 +81,13 @@ UIWindowRallyDetails {
                 width: area.width
                 horizontalAlignment: Text.AlignHCenter
             }
+        }
+        Item { // within reach of the thumb, however many have joined
+            id: below
+            x: area.x
+            y: frame.height - height - 16
+            width: area.width
+            height: header.hasButton ? 56 : 0
         }
     }
 }

@@ -2,6 +2,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -40,7 +41,7 @@ void UIMailReportMonster::ShowFight(const QString &title, const QString &picture
                                     GridPosition place) {
     _titleLabel->setText(title);
     _monster->setSprite(picture);
-    SetPlace(*_coordinatesButton, place);
+    GameManager::SetPlace(*_coordinatesButton, place);
     _army->Set(losses);
     const auto figures = losses.Figures(Utils::FormatNumber);
     _rows->Fill<Row>(figures.size(), [figures](Row &row, int i) {

@@ -2,7 +2,6 @@
 #include "account/AccountDoors.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
-#include "state/Kingdoms.h"
 
 void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattleSide side) {
     const bool isAttacker = side == ReportBattleSide::Attacker;
@@ -15,17 +14,12 @@ void UIReportComponentBattlePlayer::Set(const ReportBattle &report, ReportBattle
     _playerButton->setEnabled(army.Id > 0 && !army.Name.isEmpty());
     _playerButton->SetButtonActions([id = army.Id] { AccountDoors::OpenUserMenu(id); });
     _commander->Set(army.Commander);
-    SetPlace(*_coordinatesButton, army.Coordinates2D);
+    GameManager::SetPlace(*_coordinatesButton, army.Coordinates2D);
 }
 
 Label::Tone ToneOf(const FightLosses::Figure &figure) {
     using Figure = FightLosses::Figure;
     return figure.Is == Figure::Loss ? Label::Missing : figure.Is == Figure::Gain ? Label::Ready : Label::Ink;
-}
-
-void SetPlace(Button &button, GridPosition place) {
-    button.setText(place.IsNull() ? QString() : Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place));
-    button.SetButtonActions([place] { GameManager::GoToMapCoordinates(place); });
 }
 
 void UIReportArmyBar::Set(const FightLosses &losses) {

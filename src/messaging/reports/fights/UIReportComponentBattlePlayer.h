@@ -18,7 +18,6 @@ class UIReportComponentBattlePlayer : public Component {
 };
 
 Label::Tone ToneOf(const FightLosses::Figure &figure);
-void SetPlace(Button &button, GridPosition place); // shows the place and opens it on the map; empty for 0, 0
 
 // What is left of an army, as a bar: green for the survivors, gold for the wounded, red for the fallen. Drawn by
 // ReportArmyBar.qml.
