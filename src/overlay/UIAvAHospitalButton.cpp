@@ -1,27 +1,16 @@
 #include "overlay/UIAvAHospitalButton.h"
 #include "ava/AvAGameEvent.h"
-#include "city/BuildingsTypes.h"
-#include "city/City.h"
-#include "city/CityDoors.h"
-#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
-#include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
 #include "ui/framework/OverlayActions.h"
 
-// Opens in the window of the city's hospital, which must exist.
-static void OpenFieldHospital() {
-    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL);
-    if (!tile) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);
-    CityDoors::OpenPanel<UIWindowHospital>(*tile, [](UIWindowHospital &hospital) { hospital.SetAvAHospital(); });
-}
-
 void UIAvAHospitalButton::Awake() {
-    _button->SetButtonActions([] { OpenFieldHospital(); });
+    _button->SetButtonActions([] { ResearchDoors::OpenHospital(true); });
 }
 
 void UIAvAHospitalButton::OnEnable() {

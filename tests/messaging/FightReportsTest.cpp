@@ -7,6 +7,9 @@
 #include "messaging/reports/fights/UIModalReportTroopBuffs.h"
 #include "messaging/reports/fights/UIModalReportTroopDetails.h"
 #include "platform/Scenes.h"
+#include "research/PlayerTroops.h"
+#include "research/ResearchEvents.h"
+#include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -29,6 +32,7 @@ struct FightReportsTest : GameScene {
                                               {"threadType", "Reports"},
                                               {"itemType", "Report"},
                                               {"type", type},
+                                              {"updatedAt", practice::ServerTime()},
                                               {"details", *payload}});
         return std::dynamic_pointer_cast<Report>(Game::Mail.MailThreads.Get(last_));
     }
@@ -154,6 +158,35 @@ TEST_F(FightReportsTest, WhoLostEverybodyLearnsNothingElse) {
     ASSERT_TRUE(view);
     EXPECT_FALSE(view->_battleInfo->isVisible());
     EXPECT_TRUE(view->_componentDescription->_text->text().contains("<b>12</b>")) << "prisoners";
+}
+
+TEST_F(FightReportsTest, TheNextStepIsOfferedWhileThereAreTroopsToSave) {
+    TroopsData troops;
+    troops.AddTroop(1, 1, 30);
+    Game::Army.m_UserInjuredTroops = Game::Army.UserImprisonedTroops = troops;
+    const QString lost = Battle(With(kim, 900, 10, 0, 0), With(ann, 900, 500, 80, 300));
+    const UIReportNextSteps *steps = Open<UIMailReportBattle>(Read<ReportBattle>("attack", lost))->_nextSteps;
+    EXPECT_TRUE(steps->_freeButton->isVisible());
+    Tap(steps->_healButton);
+    EXPECT_TRUE(Component::FindFirst<UIWindowHospital>());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+
+    Game::Army.m_UserInjuredTroops = {};
+    GameManager::UpdateInjuredTroops();
+    EXPECT_FALSE(steps->_healButton->isVisible()) << "they have been healed meanwhile";
+    EXPECT_TRUE(steps->_freeButton->isVisible());
+
+    // The battlefield of the alliances has a hospital of its own.
+    const GridPosition place = Game::m_Kingdoms.GetGridPositionFromRealKingdom({20, 20}, 600);
+    Game::Army.UserAvAInjuredTroops = troops;
+    Open<UIMailReportBattle>(Read<ReportBattle>(
+        "attack", QString(lost).replace("6480", QString::number(place.x)).replace("488", QString::number(place.y))));
+    EXPECT_TRUE(steps->_healButton->isVisible());
+    Game::Army.UserAvAInjuredTroops = {};
+    Game::Army.m_UserInjuredTroops = troops;
+    GameManager::UpdateInjuredTroops();
+    EXPECT_FALSE(steps->_healButton->isVisible());
 }
 
 TEST_F(FightReportsTest, AnUnknownKingdomShowsNothingOfTheLastReport) {

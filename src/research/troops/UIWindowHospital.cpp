@@ -3,12 +3,15 @@
 #include "bonuses/BonusEvents.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
+#include "city/CityDoors.h"
 #include "city/buildings/BuildingContent.h"
 #include "city/construction/Requirements.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "items/Payment.h"
 #include "localization/Format.h"
 #include "research/PlayerTroops.h"
+#include "research/ResearchDoors.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "research/ResearchRequests.h"
@@ -19,6 +22,12 @@
 #include "ui/notices/WaitTogether.h"
 
 static const BuildingContent content(BuildingContentType::Hospital, "Client/Research/UIWindowHospital.qml");
+
+void ResearchDoors::OpenHospital(bool isInField) {
+    const auto tile = GameManager::GetBuildingTileId(BuildingsTypes::HOSPITAL);
+    if (!tile || !isInField) return GameManager::OpenBuilding(BuildingsTypes::HOSPITAL);
+    CityDoors::OpenPanel<UIWindowHospital>(*tile, [](UIWindowHospital &hospital) { hospital.SetAvAHospital(); });
+}
 
 static int SecondsToHeal(const TroopPortion &troops) {
     std::int64_t seconds = 0;

@@ -188,8 +188,7 @@ void ReportBattle::ShowNotice() const {
 }
 
 UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
-    const Army &own = Attacker.HasPlayer ? Attacker : Defender;
-    auto prizes = ItemRewards::Name(own.ItemsGained.value_or(std::vector<ItemModel>()));
+    auto prizes = ItemRewards::Name(Own().ItemsGained.value_or(std::vector<ItemModel>()));
     if (IsAllysCity()) return prizes; // the resources were the ally's
     for (const auto &[type, amount] : ResourcesList)
         if (amount != 0)
@@ -262,10 +261,10 @@ QString ReportBattle::GetSubtitle() const {
 QString ReportBattle::GetBody() const {
     if (!IsDefinedKingdom) return Texts::TeleportToNonExistentKingdomErrorMessage();
     if (!LostAllTroops) return {};
-    const Army &own = Attacker.HasPlayer ? Attacker : Defender;
-    if (own.Losses.Imprisoned == 0) return Texts::BattleReportArmyWipedOut();
+    const std::int64_t prisoners = OwnLosses().Imprisoned;
+    if (prisoners == 0) return Texts::BattleReportArmyWipedOut();
     return Label::Marked(Texts::BattleReportArmyWipedOut() + "<br><br>" + Texts::BattleReportArmyWipedOutImprisoned(),
-                         {{"{AMOUNT}", Utils::FormatNumber(own.Losses.Imprisoned), "b"}});
+                         {{"{AMOUNT}", Utils::FormatNumber(prisoners), "b"}});
 }
 
 // ---- Against forts and monsters

@@ -57,6 +57,7 @@ class ReportFight : public MailThreadReport {
     virtual QString GetFeat() const { return {}; }
     virtual UIComponentNotification::Rewards GetPrizes() const = 0;
     virtual GridPosition PlaceOfFight() const = 0;
+    virtual const FightLosses &OwnLosses() const = 0; // of the player's side
 };
 
 class ReportBattle : public ReportFight {
@@ -92,6 +93,7 @@ class ReportBattle : public ReportFight {
     bool IsAttackOnTile() const { return TargetType == ReportTargetType::Gathering; }
     bool IsWonder() const { return TargetType == ReportTargetType::Wonder; }
     bool UserIsAttacker() const { return Attacker.HasPlayer; }
+    const Army &Own() const { return Attacker.HasPlayer ? Attacker : Defender; }
     // Of ResourcesList. A player with troops on both sides sees what the attacker has won.
     bool AreResourcesLost() const { return Defender.HasPlayer && !Attacker.HasPlayer; }
     bool IsAllysCity() const; // the player's troops reinforced the attacked city
@@ -110,6 +112,7 @@ class ReportBattle : public ReportFight {
     QString GetListIcon() const override { return IsRallyReport() ? "queue_rally_icon" : "attack_icon"; }
     UIComponentNotification::Rewards GetPrizes() const override;
     GridPosition PlaceOfFight() const override { return BattleReport2DCoords; }
+    const FightLosses &OwnLosses() const override { return Own().Losses; }
 
   private:
     void ReadArmy(Node json, Army &army);
@@ -134,6 +137,7 @@ class ReportFort : public ReportFight {
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override;
     GridPosition PlaceOfFight() const override { return Place; }
+    const FightLosses &OwnLosses() const override { return Losses; }
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;
@@ -163,6 +167,7 @@ class ReportMonsterAttack : public ReportFight {
     QString GetListIcon() const override { return GetMonsterSprite(); }
     UIComponentNotification::Rewards GetPrizes() const override { return ItemRewards::Name(LootItems); }
     GridPosition PlaceOfFight() const override { return Place(); }
+    const FightLosses &OwnLosses() const override { return Losses; }
 
     QString GetTitle() const override;
     QString GetSubtitle() const override;

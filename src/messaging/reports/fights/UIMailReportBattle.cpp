@@ -22,6 +22,7 @@ void UIMailReportBattle::Set() {
     _componentDescription->setVisible(!areArmiesKnown);
     _battleInfo->setVisible(areArmiesKnown);
     if (areArmiesKnown) ShowArmies(report);
+    _nextSteps->Set(report);
     const bool hasResources = areArmiesKnown && !report.IsWonder() && !report.IsAttackOnTile();
     _componentResources->Set(hasResources ? report.ResourcesList : OrderedMap<int, std::int64_t>(),
                              report.AreResourcesLost());

@@ -4,6 +4,7 @@
 #include "messaging/reports/blocks/UIReportComponentItems.h"
 #include "messaging/reports/blocks/UIReportComponentResources.h"
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
+#include "messaging/reports/fights/UIReportNextSteps.h"
 
 class UIMailReportBattle : public UIMailReportView {
     Q_OBJECT
@@ -13,6 +14,7 @@ class UIMailReportBattle : public UIMailReportView {
     SCENE_REF(UIReportComponentBattlePlayer, _defender)
     SCENE_REF(UIReportArmyBar, _attackerBar)
     SCENE_REF(UIReportArmyBar, _defenderBar)
+    SCENE_REF(UIReportNextSteps, _nextSteps)
     SCENE_REF(RowRepeater, _figures)
     SCENE_REF(Button, _troopDetailsButton)
     SCENE_REF(Button, _troopBuffsButton)

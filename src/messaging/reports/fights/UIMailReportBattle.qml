@@ -13,6 +13,7 @@ UIMailReportBattle {
     _defender: defender
     _attackerBar: attackerBar
     _defenderBar: defenderBar
+    _nextSteps: steps
     _figures: figures
     _troopDetailsButton: details
     _troopBuffsButton: buffs
@@ -49,67 +50,73 @@ UIMailReportBattle {
             id: description
             width: area.width
         }
-        Column {
+        Card {
             id: battle
             width: area.width
-            spacing: 10
+            height: legend.y + 28
 
-            Card {
-                width: parent.width
-                height: legend.y + 28
+            ReportBattlePlayer {
+                id: attacker
+                x: 8
+                y: 8
+                width: parent.width / 2 - 26
+            }
+            ReportBattlePlayer {
+                id: defender
+                x: parent.width - width - 8
+                y: 8
+                width: parent.width / 2 - 26
+            }
+            SpriteImage {
+                x: (parent.width - width) / 2
+                y: 86
+                width: 52
+                height: 52
+                sprite: "attack_icon"
+            }
+            ReportArmyBar {
+                id: attackerBar
+                x: 10
+                y: Math.max(attacker.height, defender.height) + 18
+                width: parent.width / 2 - 11
+                mirrored: true
+            }
+            ReportArmyBar {
+                id: defenderBar
+                x: parent.width / 2 + 1
+                y: attackerBar.y
+                width: parent.width / 2 - 11
+            }
+            Row {
+                id: legend
+                x: (parent.width - width) / 2
+                y: attackerBar.y + 23
+                spacing: 14
 
-                ReportBattlePlayer {
-                    id: attacker
-                    x: 8
-                    y: 8
-                    width: parent.width / 2 - 26
+                Legend {
+                    text: qsTrId("Survived")
+                    color: Theme.ready
                 }
-                ReportBattlePlayer {
-                    id: defender
-                    x: parent.width - width - 8
-                    y: 8
-                    width: parent.width / 2 - 26
+                Legend {
+                    text: qsTrId("Wounded")
+                    color: Theme.gold
                 }
-                SpriteImage {
-                    x: (parent.width - width) / 2
-                    y: 86
-                    width: 52
-                    height: 52
-                    sprite: "attack_icon"
-                }
-                ReportArmyBar {
-                    id: attackerBar
-                    x: 10
-                    y: Math.max(attacker.height, defender.height) + 18
-                    width: parent.width / 2 - 11
-                    mirrored: true
-                }
-                ReportArmyBar {
-                    id: defenderBar
-                    x: parent.width / 2 + 1
-                    y: attackerBar.y
-                    width: parent.width / 2 - 11
-                }
-                Row {
-                    id: legend
-                    x: (parent.width - width) / 2
-                    y: attackerBar.y + 23
-                    spacing: 14
-
-                    Legend {
-                        text: qsTrId("Survived")
-                        color: Theme.ready
-                    }
-                    Legend {
-                        text: qsTrId("Wounded")
-                        color: Theme.gold
-                    }
-                    Legend {
-                        text: qsTrId("Killed")
-                        color: attackerBar.killed
-                    }
+                Legend {
+                    text: qsTrId("Killed")
+                    color: attackerBar.killed
                 }
             }
+        }
+        ReportNextSteps {
+            id: steps
+            width: area.width
+            height: implicitHeight
+        }
+        Column {
+            width: area.width
+            visible: battle.visible
+            spacing: 10
+
             ReportResources {
                 id: resources
                 width: parent.width

@@ -19,6 +19,7 @@ static const MailReport fortView(RallyFort, "Client/Messaging/UIMailReportMonste
 
 void UIMailReportMonster::Set() {
     UIMailReportView::Set();
+    _nextSteps->Set(Current<ReportFight>());
     std::vector<Loot> loot;
     if (const auto fort = CurrentAs<ReportFort>()) {
         ShowFight(fort->GetTitle(), fort->GetMonsterSprite(), fort->Losses, fort->Place);

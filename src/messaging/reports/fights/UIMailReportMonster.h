@@ -3,6 +3,7 @@
 #include "messaging/reports/UIMailReportView.h"
 #include "messaging/reports/blocks/UIReportComponentItems.h"
 #include "messaging/reports/fights/UIReportComponentBattlePlayer.h"
+#include "messaging/reports/fights/UIReportNextSteps.h"
 
 class UIMailReportMonster : public UIMailReportView {
     Q_OBJECT
@@ -11,6 +12,7 @@ class UIMailReportMonster : public UIMailReportView {
     SCENE_REF(Image, _monster)
     SCENE_REF(Button, _coordinatesButton)
     SCENE_REF(UIReportArmyBar, _army)
+    SCENE_REF(UIReportNextSteps, _nextSteps)
     SCENE_REF(RowRepeater, _rows)
     SCENE_REF(Button, _detailsButton)
     SCENE_REF(RowRepeater, _lootItems) // one block for each participant

@@ -13,6 +13,7 @@ UIMailReportMonster {
     _monster: monster
     _coordinatesButton: goTo
     _army: army
+    _nextSteps: steps
     _rows: rows
     _detailsButton: details
     _lootItems: loot
@@ -28,7 +29,7 @@ UIMailReportMonster {
         }
         Card {
             width: area.width
-            height: figures.y + figures.height + 6
+            height: 160
 
             SpriteImage {
                 id: monster
@@ -71,9 +72,19 @@ UIMailReportMonster {
                 width: parent.width - 150
                 height: 16
             }
+        }
+        ReportNextSteps {
+            id: steps
+            width: area.width
+            height: implicitHeight
+        }
+        Card {
+            width: area.width
+            height: figures.height + 8
+
             Column {
                 id: figures
-                y: 162
+                y: 4
                 width: parent.width
 
                 RowRepeater {
