@@ -72,7 +72,7 @@ Routine<> UIComponentResourcesDisplay::IShowHarvest() {
     }
     isWaiting_ = true;
     do co_await Seconds(fading);
-    while (GameManager::IsBehindScreen(*this)); // such as the day's offer
+    while (GameManager::IsBehindScreen(*this));
     std::vector<std::unique_ptr<QQuickItem>> gains;
     for (std::size_t slot = 0; slot < harvest.size(); ++slot) {
         if (harvest[slot] <= 0) continue;

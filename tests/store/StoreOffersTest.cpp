@@ -509,7 +509,7 @@ TEST_F(StoreOffersTest, NoOfferCoversTheQuestionForARating) {
     time.Advance(1);
     server.Push("onRefreshStorePacks", R"([{"internalId":1,"externalId":{"android":"pack.1.499"},"bundleName":"a",
         "downloadPath":"","showPopup":true}])");
-    time.Advance(1);
+    time.Advance(7);
     EXPECT_EQ(ScreenManager::Instance()->Breadcrumbs().size(), 1u);
     ScreenManager::Instance()->HideAll();
     GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::CastleLevel, 13);
@@ -549,16 +549,16 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     };
     push();
     push();
-    time.Advance(1);
+    time.Advance(7);
     push();
-    time.Advance(1);
+    time.Advance(7);
     EXPECT_THAT(greeted(), testing::ElementsAre("52"));
     for (int closed = 0; closed < 3; ++closed) {
         ScreenManager::Instance()->HideAll();
-        time.Advance(1);
+        time.Advance(7);
     }
     push();
-    time.Advance(1);
+    time.Advance(7);
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
 }
 
@@ -633,6 +633,7 @@ TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     time.Advance(1);
     GameManager::GameLoadingHasFinished(); // a new session shows all pop-ups again
     push();
+    time.Advance(7);
     EXPECT_FALSE(Current());
     EXPECT_FALSE(Game::FeaturedProduct());
     StoreDoors::OpenPack("30");

@@ -1,27 +1,22 @@
 #include "store/catalog/PromoPacks.h"
-#include "account/AccountEvents.h"
 #include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
-#include "state/GameTutorial.h"
 #include "state/User.h"
-#include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/window/UIFullscreenFeaturedStorePack.h"
-#include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
 std::set<QString> shownPacks; // in this session
-routine::Owner successPause;  // while it runs, no offer covers a success or the question for a rating
+routine::Owner offering;
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -50,71 +45,46 @@ bool IsUnderAttack() {
     });
 }
 
-bool CanShowWelcomeScreen() { return IsWelcomeScreenNewDay() && !IsUnderAttack(); }
+// ---- The next offer
 
-void ShowWelcomePack(const Pack &pack) {
-    RememberToday();
-    shownPacks.insert(pack.ProductBackEndId);
-    UIFullscreenFeaturedStorePack::ShowPack(pack);
-}
-
-// ---- After every change of the packs
-
-bool IsReady() {
-    return Game::GameLoaded && Game::Store.isStoreLoaded && !Game::Store.IsStoreVisible
-           && !GameTutorial::IsGameTutorialActive() && Game::m_User->PlayerSide != PlayerSide::None
-           && !UIFullscreenFeaturedStorePack::IsOpen(); // one at a time
-}
-
-void CheckForFullScreenPromo() {
-    if (!IsReady()) return;
+// Null if there is none. The pack for a castle level that the player has just reached comes first.
+const Pack *FindNext(int newCastleLevel) {
+    const bool canWelcome = IsWelcomeScreenNewDay() && !IsUnderAttack();
+    const auto isForLevel = [newCastleLevel](const Pack &pack) {
+        return pack.IsWelcomeScreen && pack.WelcomeScreenCastleLevel == newCastleLevel;
+    };
+    if (const Pack *pack = canWelcome ? FindFirst(isForLevel) : nullptr) return pack;
     const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
-    if (const Pack *popup = FindFirst([&](const Pack &pack) { return pack.IsShowPopup && isNew(pack); })) {
-        if (IsWelcomeScreenNewDay()) RememberToday();
-        shownPacks.insert(popup->ProductBackEndId);
-        return UIFullscreenFeaturedStorePack::ShowPack(*popup);
+    if (const Pack *pack = FindFirst([&](const Pack &other) { return other.IsShowPopup && isNew(other); })) return pack;
+    const Pack *pack = canWelcome ? FindFirst(&Pack::IsWelcomeScreen) : nullptr;
+    const int castleLevel = Game::GetBuildingLevel(BuildingsTypes::CASTLE);
+    return pack && isNew(*pack) && castleLevel >= pack->WelcomeScreenCastleLevel ? pack : nullptr;
+}
+
+Routine<> IOffer(int newCastleLevel) {
+    while (FindNext(newCastleLevel)) {
+        co_await GameManager::UntilIdle();
+        const Pack *pack = FindNext(newCastleLevel); // the store may have changed
+        if (!pack) co_return;
+        RememberToday();
+        shownPacks.insert(pack->ProductBackEndId);
+        UIFullscreenFeaturedStorePack::ShowPack(*pack);
     }
-    const Pack *welcome = FindFirst(&Pack::IsWelcomeScreen);
-    if (!welcome || Game::GetBuildingLevel(BuildingsTypes::CASTLE) < welcome->WelcomeScreenCastleLevel) return;
-    if (isNew(*welcome) && CanShowWelcomeScreen()) ShowWelcomePack(*welcome);
 }
 
-Routine<> IOfferLater() {
-    co_await GameManager::UntilIdle();
-    CheckForFullScreenPromo();
+void Offer(int newCastleLevel = -1) {
+    offering.StopAll();
+    offering.Start(IOffer(newCastleLevel));
 }
 
-void ScheduleCheck() {
-    static FrameLoop::Pending check;
-    constexpr double opening = 0.2; // seconds; the last screen may still be opening
-    check = FrameLoop::After(opening, [] {
-        if (!successPause.IsIdle() || !IsReady()) return;
-        const bool isAsked = ScreenManager::Instance()->IsScreenShown("Rate App Modal");
-        isAsked || UITriumph::IsAny() ? successPause.Start(IOfferLater()) : CheckForFullScreenPromo();
-    });
-}
-
-const Subscription checks[] = {
-    GameManager::GameLoadingHasFinished.Subscribe([] {
-        shownPacks.clear();
-        successPause.StopAll();
-        static const Subscription endOfTutorial = GameTutorial::IsActive.Subscribe([](bool) { ScheduleCheck(); });
-        ScheduleCheck();
-    }),
-    GameManager::UpdateStorePacks.Subscribe(ScheduleCheck), GameManager::OnRefreshPlayerSide.Subscribe(ScheduleCheck),
-    UIFullscreenFeaturedStorePack::Closed.Subscribe(ScheduleCheck)};
-
-Routine<> IGreetLargerCastle(int level) {
-    co_await GameManager::UntilIdle();
-    const Pack *pack = FindFirst(
-        [level](const Pack &other) { return other.IsWelcomeScreen && other.WelcomeScreenCastleLevel == level; });
-    if (pack && IsReady() && CanShowWelcomeScreen()) co_return ShowWelcomePack(*pack);
-    CheckForFullScreenPromo(); // for the offers that have waited
-}
+const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] {
+    shownPacks.clear();
+    Offer();
+});
+const Subscription newPacks = GameManager::UpdateStorePacks.Subscribe([] {
+    if (Game::GameLoaded && offering.IsIdle()) Offer();
+});
 
 } // namespace
 
-void PromoPacks::CheckForCastleWelcomePack(int castleLevel) {
-    successPause.StopAll();
-    successPause.Start(IGreetLargerCastle(castleLevel));
-}
+void PromoPacks::CheckForCastleWelcomePack(int castleLevel) { Offer(castleLevel); }

@@ -1,8 +1,9 @@
-// Shows packs in full screen: those that pop up, the daily welcome pack, or the one for a new castle level.
+// Shows packs in full screen while the player is idle: those that pop up, the daily welcome pack, or the one for a new
+// castle level.
 #pragma once
 
 namespace PromoPacks {
 
-void CheckForCastleWelcomePack(int castleLevel); // after the player has had time to enjoy the new level
+void CheckForCastleWelcomePack(int castleLevel);
 
 } // namespace PromoPacks

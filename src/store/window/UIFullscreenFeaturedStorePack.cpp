@@ -29,10 +29,6 @@ void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &p
         });
 }
 
-bool UIFullscreenFeaturedStorePack::IsOpen() {
-    return std::ranges::count(ScreenManager::Instance()->Breadcrumbs(), QString(screenName), &QObject::objectName) > 0;
-}
-
 void UIFullscreenFeaturedStorePack::Awake() {
     _closeButton->SetButtonActions([this] {
         LogMetric("close", _currentProduct);

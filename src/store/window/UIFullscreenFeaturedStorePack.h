@@ -12,13 +12,10 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
   public:
     bool IsUninterrupted() const override { return true; }
     static void ShowPack(const IAPStoreProductAssetBundle &product); // replaces the open one
-    static bool IsOpen();
-    static inline Event<> Closed;
 
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnClosed() override { Closed(); }
 
   private:
     void SetProduct(IAPStoreProductAssetBundle product);

@@ -3,9 +3,8 @@
 #include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"
 #include "state/Game.h"
-#include "state/GameTutorial.h"
 #include "state/User.h"
-#include "store/PlayerStore.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 
@@ -36,17 +35,9 @@ void UIModalWelcomeBack::OpenMailWindow() {
     MessagingDoors::OpenMail(MailCategory::System, message_);
 }
 
-// Stops when the session of the letter has ended.
 static Routine<> IShowWelcomeBackModal(std::shared_ptr<MailThreadSystemMessage> letter) {
-    const auto isHeld = [] {
-        return GameTutorial::IsGameTutorialActive() || Game::m_User->PlayerSide == PlayerSide::None
-               || !Game::Store.isStoreLoaded
-               || ScreenManager::Instance()->GetActiveWindows() > 0; // such as the day's offer
-    };
-    while (isHeld()) {
-        co_await Seconds(1);
-        if (Game::Mail.WelcomeBackLetter != letter) co_return;
-    }
+    co_await GameManager::UntilIdle();
+    if (Game::Mail.WelcomeBackLetter != letter) co_return; // its session has ended
     ScreenManager::Instance()->OpenScreen<UIModalWelcomeBack>(
         "Modal - Welcome Back", [letter](UIModalWelcomeBack &modal) { modal.Set(letter); });
 }
