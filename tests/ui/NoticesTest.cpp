@@ -19,7 +19,9 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/BackKey.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -256,6 +258,26 @@ TEST_F(NoticesTest, AreSeenInFrontOfTheScreens) {
     const QList<QQuickItem *> layers = screens->parentItem()->childItems();
     EXPECT_EQ(screens->z(), UINotification::Instance()->z());
     EXPECT_LT(layers.indexOf(screens), layers.indexOf(UINotification::Instance()));
+}
+
+Routine<> OpenWhenIdle(int &opened) {
+    co_await GameManager::UntilIdle();
+    ++opened;
+}
+
+TEST_F(NoticesTest, PopUpsWaitUntilThePlayerRestsAndForEachOther) {
+    int opened = 0;
+    routine::Owner waiting;
+    for (int popUp = 0; popUp < 2; ++popUp) waiting.Start(OpenWhenIdle(opened));
+    for (int tap = 0; tap < 3; ++tap) {
+        time.Advance(3);
+        Taps::OnTouch({225, 300});
+    }
+    EXPECT_EQ(opened, 0);
+    for (const int expected : {1, 2}) {
+        time.Advance(6.5);
+        EXPECT_EQ(opened, expected);
+    }
 }
 
 std::vector<const Button *> ButtonsIn(const QQuickItem &item) {

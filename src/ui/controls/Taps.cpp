@@ -40,6 +40,8 @@ void Taps::OnTouch(const QPointF &place) {
 
 void Taps::OnRelease() { latest.ended = FrameLoop::Now(); }
 
+double Taps::LastTouch() { return latest.ended; }
+
 void Taps::OnCatch() { latest.catches = true; }
 
 void Taps::OnScreen() { screens = FrameLoop::Now(); }

@@ -5,6 +5,7 @@
 #include "state/GameTutorial.h"
 #include "ui/celebration/UITriumph.h"
 #include "ui/controls/Control.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -65,8 +66,11 @@ Routine<> UntilIdle() {
         co_await Seconds(1);
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
-        const bool isOpening = std::abs(FrameLoop::Now() - lastEnd) < 0.5; // another pop-up that has waited, too
-        if (!Game::GameLoaded || isLed || isOpening || IsViewCovered() || UITriumph::IsAny()) idle = -1;
+        // Since the last look, which was a second ago.
+        const auto isRecent = [now = FrameLoop::Now()](double time) { return std::abs(now - time) < 1.1; };
+        const bool isTouching = isRecent(Taps::LastTouch());
+        const bool isOpening = isRecent(lastEnd); // another pop-up that has waited, too
+        if (!Game::GameLoaded || isLed || isTouching || isOpening || IsViewCovered() || UITriumph::IsAny()) idle = -1;
     }
     lastEnd = FrameLoop::Now();
 }

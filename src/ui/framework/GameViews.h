@@ -19,7 +19,9 @@ bool IsBehindScreen(const QQuickItem &item); // true if a screen hides the middl
 // Whether this step of an animation in the view is worth redrawing the whole screen: every step while nothing covers
 // the view, few behind a screen that leaves most of it visible, otherwise none.
 bool ShouldDrawStep(int step);
-Routine<> UntilIdle(); // for pop-ups: waits for 5 seconds in which nothing is open, celebrated or guides the player
+// For pop-ups that the player hasn't asked for: waits for 5 seconds in which the player touches nothing, and nothing is
+// open, celebrated or guides the player. Pop-ups that wait at the same time come one after the other.
+Routine<> UntilIdle();
 
 // For the player's button: closes what covers the view, or switches to the other view if nothing does.
 void SwitchGameView();
