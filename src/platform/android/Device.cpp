@@ -5,8 +5,36 @@
 #include "platform/android/Java.h"
 #include <QGuiApplication>
 #include <QJniEnvironment>
+#include <QWindow>
 
 using namespace Java;
+
+namespace {
+
+constexpr int usualRate = 60; // frames per second; few screens can show less
+
+// Lets Qt draw less often than the screen shows a frame: Android can't skip any, as a desktop does.
+class FrameLimit : public QObject {
+  public:
+    explicit FrameLimit(int framesPerSecond) : length_(1. / framesPerSecond) { qGuiApp->installEventFilter(this); }
+    bool eventFilter(QObject *window, QEvent *event) override {
+        if (event->type() != QEvent::UpdateRequest) return false;
+        const double now = FrameLoop::Now();
+        const bool isEarly = now < next_;
+        if (isEarly)
+            later_ = FrameLoop::After(next_ - now, [window] { static_cast<QWindow *>(window)->requestUpdate(); });
+        else
+            next_ = std::max(next_ + length_, now);
+        return isEarly;
+    }
+
+  private:
+    const double length_; // of a frame, in seconds
+    double next_ = 0;
+    FrameLoop::Pending later_;
+};
+
+} // namespace
 
 namespace Device {
 
@@ -46,14 +74,15 @@ void KeepScreenOn() {
     });
 }
 
-// Sets the screen's own rate, since Android can't skip its frames as a desktop does. Few screens go below 60 a second.
+// Some screens would show 120 frames a second.
 void SetFrameRate(int framesPerSecond) {
-    OnAndroidThread([framesPerSecond] {
+    OnAndroidThread([] {
         QJniObject attributes =
             Window().callObjectMethod("getAttributes", "()Landroid/view/WindowManager$LayoutParams;");
-        attributes.setField<jfloat>("preferredRefreshRate", static_cast<jfloat>(std::max(framesPerSecond, 60)));
+        attributes.setField<jfloat>("preferredRefreshRate", usualRate);
         Window().callMethod<void>("setAttributes", "(Landroid/view/WindowManager$LayoutParams;)V", attributes.object());
     });
+    if (framesPerSecond < usualRate) static FrameLimit limit(framesPerSecond);
 }
 
 void MoveToBackground() { Activity().callMethod<jboolean>("moveTaskToBack", "(Z)Z", jboolean(true)); }
