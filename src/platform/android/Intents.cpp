@@ -21,11 +21,10 @@ QString Entry(const QJniObject &entries, const QString &name) {
 }
 
 void Open(const QJniObject &intent) {
-    const QString link = intent.callObjectMethod<jstring>("getDataString").toString();
-    if (!link.isEmpty()) DeepLink::Activated(link);
-
     const QJniObject entries = intent.callObjectMethod("getExtras", "()Landroid/os/Bundle;");
     if (!entries.isValid()) return;
+    const QString link = Entry(entries, "link"); // see LinkActivity
+    if (!link.isEmpty()) DeepLink::Activated(link);
     const QString shortcut = Entry(entries, shortcutType);
     if (!shortcut.isEmpty()) AppShortcuts::Chosen(shortcut);
 
