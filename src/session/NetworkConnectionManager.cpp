@@ -50,7 +50,7 @@ void NetworkConnectionManager::Tell(Fact fact) {
         {{Answered},                        {Asked},                                            &Self::LogInAtOnce},
         {{GlancedAway}, {WaitingForNetwork, NoInternet, Connected, NoHeartbeat, SigningIn},     &Self::Rest},
         {{Left},                            always,                                             &Self::Leave},
-        {{Returned},                        {Away},                                             &Self::Resume},
+        {{Returned},                        {Away, Connected},                                  &Self::Resume},
         // The game no longer shows what is true
         {{OutcomeUnknown},                  {NoInternet, Connected, NoHeartbeat, SigningIn, Away}, &Self::HangUp},
         {{DataOutdated},                    {Connected},                                        &Self::LogInAtOnce},
@@ -299,7 +299,7 @@ void NetworkConnectionManager::EndSession() {
 void NetworkConnectionManager::Resume() {
     const auto &accounts = StartSceneManager::Instance()->AccountOverlay;
     if (ProtocolClient::HasConnection())
-        ProtocolClient::Current->RestartHeartbeat();      // none was read in the background
+        ProtocolClient::Current->RestartHeartbeat();      // none was read behind another app, such as a shop
     else if (!accounts.IsVisible() || accounts->IsBusy()) // it waits for a login
         return GameManager::InitGame();
     GoOn();

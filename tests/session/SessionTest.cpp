@@ -463,6 +463,20 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     EXPECT_EQ(Logins(), 3u) << "nobody waits for the next try";
 }
 
+// A phone shows the shop in front of the game, which reads nothing from the servers meanwhile.
+TEST_F(SessionTest, ALongPaymentDoesntLookLikeALostConnection) {
+    EnterGame();
+    const auto payment = FrameLoop::OnNextFrame([this] {
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+        time.Advance(60);
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    });
+    bool isWarned = false;
+    PassUntil([&] { return isWarned = NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible(); });
+    EXPECT_FALSE(isWarned);
+    EXPECT_EQ(Logins(), 1u);
+}
+
 TEST_F(SessionTest, WhoIsSignedOutDuringTheOpeningCanSignIn) {
     server.world.BecomeNewPlayer();
     Begin();
