@@ -42,7 +42,10 @@ struct Schedule {
     DateTime manualUtc;
     TimeSpan manualZone{0};
 
-    double Now() const { return manual ? manualNow : SystemNow(); }
+    double skipped = 0; // seconds
+
+    double Now() const { return manual ? manualNow : SystemNow() + skipped; }
+    DateTime UtcNow() const { return manual ? manualUtc : SystemUtc() + FromSeconds(skipped); }
 
     Pending Add(Pending::Queue queue, double due, Call call) {
         Pending pending;
@@ -234,16 +237,18 @@ void Ticker::Tick(const std::shared_ptr<State> &state) {
 double Now() { return Schedule::Get().Now(); }
 double FrameTime() { return Schedule::Get().frameTime; }
 
-DateTime UtcNow() {
-    const Schedule &schedule = Schedule::Get();
-    return schedule.manual ? schedule.manualUtc : SystemUtc();
-}
+DateTime UtcNow() { return Schedule::Get().UtcNow(); }
 
 static TimeSpan OffsetAt(DateTime utc) {
     const Schedule &schedule = Schedule::Get();
     if (schedule.manual) return schedule.manualZone;
     const auto seconds = std::chrono::floor<std::chrono::seconds>(utc).time_since_epoch().count();
     return std::chrono::seconds(QDateTime::fromSecsSinceEpoch(seconds).offsetFromUtc());
+}
+
+void Skip(double seconds) {
+    Schedule::Get().skipped += seconds;
+    Schedule::Get().Wake();
 }
 
 DateTime LocalNow() { return ToLocal(UtcNow()); }

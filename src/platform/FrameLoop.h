@@ -64,6 +64,7 @@ DateTime UtcNow();              // the device's clock, which the player can set
 DateTime LocalNow();            // the same in the device's time zone
 DateTime ToLocal(DateTime utc); // with the UTC offset of that day, not of today
 DateTime ToUtc(DateTime local);
+void Skip(double seconds); // as if the device had slept so long; for tours of the game
 
 // While an instance exists, only Advance and Frame move time. Creating and destroying it drops all scheduled calls.
 class ManualTime {

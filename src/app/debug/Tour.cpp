@@ -19,7 +19,6 @@
 #include <QDir>
 #include <QGuiApplication>
 #include <QMouseEvent>
-#include <QThread>
 #include <cstdio>
 
 // Qt exports it for Qt Test, without a header.
@@ -154,7 +153,7 @@ Routine<> Tour::IStep(QString verb, QString rest) {
         co_await Seconds(1.5);
     } else if (verb == "away") {
         emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
-        QThread::sleep(rest.toULong());
+        FrameLoop::Skip(rest.toDouble());
         emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
     } else if (verb == "follow") {
         // Each scene has its own tutorial; after one has ended, the next may take a moment to appear.

@@ -3,7 +3,7 @@
 //     --step "wait 2"  --step "tap 225,400"  --step "drag 300,400 100,400"  --step "open Modal - Support"
 //     --step "back"         presses the device's back button, which closes the foremost screen
 //     --step "building 11"  --step "go 256,512"  --step "wheel 225,400 -480"  --step "picture support"
-//     --step "away 20"      sends the game to the background for 20 seconds, during which nothing of it runs
+//     --step "away 28800"   sends the game to the background for a night, in no time; nothing of it runs meanwhile
 //     --step "language German"  --step "size 450,975"  --step "notch 40,24"
 //     --step "follow 20"    taps twenty times where the tutorial points, or anywhere if the adviser only talks; a new
 //                           player has to choose a side first: --step "tap 225,320"
