@@ -116,18 +116,6 @@ QString CastleGains(int before, int level) {
     return texts.join("   ");
 }
 
-void Celebrate(const Building &castle, int before) {
-    const QString picture = UICityTileComponent::PictureOf(castle);
-    const CityMap::Sprite place = CityMap::Get().sprites.value(picture);
-    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), picture,
-                     -place.corner.x() / place.size.width(), "castle"});
-    if (before < marketLevel && castle.Level >= marketLevel)
-        UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
-                                  .description = ScriptLocalization::BlackMarketOpened(),
-                                  .iconName = "black_market_indicator",
-                                  .open = ItemDoors::OpenBlackMarket});
-}
-
 void OnNewCastleLevel(int level) {
     if (level == marketLevel) OpenBlackMarket();
     if (IsGrowthEventActive() && !Game::Store.playerHasGrowthFundPack
@@ -166,16 +154,28 @@ void ApplyInstantBuild(const Building &building) {
     if (!ScreenManager::Instance()->IsScreenShown("Rate App Modal")) UIWindow::ShowClean(); // leave that one open
 }
 
+bool CelebrateCastle(const Building &castle, int before) {
+    if (castle.Level < marketLevel) return false; // the levels below take only minutes
+    const QString picture = UICityTileComponent::PictureOf(castle);
+    const CityMap::Sprite place = CityMap::Get().sprites.value(picture);
+    UITriumph::Show({NameWithLevel(castle), CastleGains(before, castle.Level), picture,
+                     -place.corner.x() / place.size.width(), "castle"});
+    if (before < marketLevel && castle.Level >= marketLevel)
+        UINotification::ShowFeat({.title = ScriptLocalization::BlackMarketTitle(),
+                                  .description = ScriptLocalization::BlackMarketOpened(),
+                                  .iconName = "black_market_indicator",
+                                  .open = ItemDoors::OpenBlackMarket});
+    return true;
+}
+
 void FinishBuilding(const Building &building) {
     const int before = Game::GetBuildingLevel(building.Type);
     buildingTiles.at(std::size_t(building.Tile)) = building;
     Game::AddBuilding(building);
     if (GameTutorial::IsGameTutorialActive()) SoundManager::PlayCompleteActionSound(); // there is no notice then
     const bool isCastle = building.Tile == CityPlots::castle, isLarger = isCastle && building.Level > before;
-    const bool isGreat = isLarger && building.Level >= marketLevel; // the levels below take only minutes
-    if (isGreat)
-        Celebrate(building, before);
-    else if (isLarger || !isCastle) // several pushes may tell of the same castle
+    const bool isCelebrated = isLarger && CelebrateCastle(building, before);
+    if (!isCelebrated && (isLarger || !isCastle)) // several pushes may tell of the same castle
         UINotification::Show(ScriptLocalization::BuildingCompleted(), NameWithLevel(building), "construction_icon",
                              isLarger);
     if (isCastle) OnNewCastleLevel(building.Level);

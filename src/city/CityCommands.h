@@ -22,6 +22,9 @@ void ApplyInstantBuild(const Building &building);
 // Enters a finished building into the state and the city view, and notifies the player.
 void FinishBuilding(const Building &building);
 
+// Celebrates a larger castle with all that it has brought since the level `before`, unless it took only minutes.
+bool CelebrateCastle(const Building &castle, int before);
+
 inline constexpr int marketLevel = 6; // castle level that opens the black market
 void OpenBlackMarket();               // also removes the beginner teleports
 bool TakesTeleports(int castleLevel); // whether the player would lose some on reaching this level

@@ -18,7 +18,7 @@ Label {
     SequentialAnimation {
         running: true
 
-        PauseAnimation { duration: gain.parent.x }
+        PauseAnimation { duration: Math.max(0, gain.parent.x) }
         ParallelAnimation {
             NumberAnimation { target: gain; property: "opacity"; to: 1; duration: 150 }
             NumberAnimation { target: gain; property: "y"; from: 70; to: 27; duration: 450; easing.type: Easing.OutBack }

@@ -2,6 +2,7 @@
 // city has produced while the player was away.
 #pragma once
 #include "platform/Component.h"
+#include "platform/Json.h"
 #include "ui/celebration/RunningNumber.h"
 #include "ui/widgets/ResourceButton.h"
 #include <array>
@@ -24,7 +25,7 @@ class UIComponentResourcesDisplay : public Component {
     }
     void Show(bool isGain);
     void Show(std::size_t slot, std::int64_t amount, bool isGain);
-    Routine<> IShowHarvest();
+    Routine<> IShowHarvest(JsonPtr known);
 
     RunningNumber amounts_[5];
     bool isWaiting_ = false; // until the player can see them run up

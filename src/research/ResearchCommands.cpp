@@ -54,13 +54,18 @@ void StartInstantResearch(int researchType, int level, int goldCost, Button *but
     StartRoutine(IStartInstantResearch(researchType, level, goldCost, button));
 }
 
-void CelebrateResearch(int researchType, int level, const QString &text) {
+bool CelebrateNewTroops(int researchType) {
     constexpr std::uint32_t greatTier = 3; // the troops below it come within days
     const auto troop = std::ranges::find_if(troops, [researchType](const Troop &one) {
         return Troop::GetResearchTypeForTier(one.Tier, one.Type) == researchType;
     });
-    if (troop != troops.end() && troop->Tier >= greatTier)
-        return UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
+    if (troop == troops.end() || troop->Tier < greatTier) return false;
+    UITriumph::Show({troop->Name(), ScriptLocalization::NewTroopsUnlocked(), troop->Sprite()});
+    return true;
+}
+
+void CelebrateResearch(int researchType, int level, const QString &text) {
+    if (CelebrateNewTroops(researchType)) return;
     const ResearchRequirementsData &levels = Game::m_Requirements.ResearchRequirementsData;
     const bool isFeat = levels.GetBenefits(researchType, level) > 0; // such as one more army on the map
     const QString name = Localization::WithLevel(ResearchTypes::names(researchType), level),

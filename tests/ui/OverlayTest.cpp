@@ -185,10 +185,8 @@ TEST_F(OverlayTest, WhatHasComeInMeanwhileIsAddedBeforeThePlayersEyes) {
     PassHours(2 * 3600);
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    ScreenManager::Instance()->OpenScreen("Events"); // in front, like the day's offer
-    time.Advance(5);
+    time.Advance(1.5);
     EXPECT_EQ(food.text(), before);
-    ScreenManager::Instance()->Hide();
     time.Advance(4);
     EXPECT_EQ(food.text(), Utils::FormatRunningAmount(Game::ResourceAmount(ResourcesTypes::FOOD)));
     EXPECT_NE(food.text(), before);

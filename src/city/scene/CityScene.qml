@@ -8,6 +8,7 @@ CityView {
     _traffic: traffic
     _plates: plates
     _snow: snow
+    _herald: herald
 
     Component {
         id: tile
@@ -32,5 +33,13 @@ CityView {
     SnowFX {
         id: snow
         anchors.fill: parent
+    }
+    CityHerald {
+        // Moves with the ground, but no snow falls in front of its texts.
+        id: herald
+        x: ground.x
+        y: ground.y
+        scale: ground.scale
+        transformOrigin: Item.TopLeft
     }
 }

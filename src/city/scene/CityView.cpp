@@ -205,10 +205,15 @@ void CityView::GlideToFinished(int tileNo) {
 Routine<> CityView::IGlideToFinished(int tileNo) {
     const double finishedAt = FrameLoop::Now();
     co_await Seconds(0.3); // until the window that has led here is closed
-    const QPointF place = Corner() + (GetCityTileScript(tileNo)->position() - QPointF(0, 30)) * Zoom();
-    const bool isSeen = boundingRect().contains(place)
-                        && std::ranges::none_of(covered_, [&](const QRectF &area) { return area.contains(place); });
-    if (!isSeen && !isFixed && !IsTouchedSince(finishedAt) && !GameManager::IsViewCovered()) CenterOnTile(tileNo, 0.6);
+    if (!IsSeen(tileNo) && !isFixed && !IsTouchedSince(finishedAt) && !GameManager::IsViewCovered())
+        CenterOnTile(tileNo, 0.6);
+}
+
+bool CityView::IsSeen(int tileNo) const {
+    const QRectF building(Corner() + (GetCityTileScript(tileNo)->position() - QPointF(40, 80)) * Zoom(),
+                          QSizeF(80, 80) * Zoom());
+    return boundingRect().contains(building)
+           && std::ranges::none_of(covered_, [&](const QRectF &area) { return area.intersects(building); });
 }
 
 void CityView::Place(QPointF corner, qreal zoom) {
@@ -255,6 +260,7 @@ CityPlace *CityView::PlaceAt(QPointF point) const {
 }
 
 void CityView::OnTap(QPointF point) {
+    if (_herald->OnTap(ToWorld(point))) return;
     CityPlace *place = PlaceAt(point);
     if (!place) return;
     SoundManager::PlayTapSound();

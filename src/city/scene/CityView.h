@@ -1,6 +1,7 @@
 // The player's city: a picture larger than the screen, to be dragged and pinched, with the buildings on it.
 #pragma once
 #include "city/scene/CityFeast.h"
+#include "city/scene/CityHerald.h"
 #include "city/scene/CityScenery.h"
 #include "city/scene/SnowFX.h"
 #include "city/scene/UICityShopComponent.h"
@@ -18,6 +19,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     SCENE_REF(QQmlComponent, _shop)
     SCENE_REF(CityScenery, _traffic)
     SCENE_REF(SnowFX, _snow)
+    SCENE_REF(CityHerald, _herald)
     SCENE_REF(QQuickItem, _plates) // levels and badges, drawn above all buildings
 
   public:
@@ -37,6 +39,8 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     void FindEmptyTile(int buildingType); // highlights one where it can be built
     // Shows what the player has finished there, unless it's in sight or they have gone on to something else.
     void GlideToFinished(int tileNo);
+    const std::vector<QRectF> &Covered() const { return covered_; } // by the overlay, in view coordinates
+    bool IsSeen(int tileNo) const; // the building there: it's in the view, and the overlay doesn't cover it
 
     qreal Zoom() const override { return _ground->scale(); }
     QPointF Corner() const override { return _ground->position(); }
@@ -66,7 +70,7 @@ class CityView : public PanAndZoom, public Qorn::Singleton<CityView> {
     std::vector<CityPicture *> land_;
     std::vector<CityPlace *> places_;            // the nearest first
     CityFeast *feast_ = nullptr;                 // created in the first season that has one
-    std::vector<QRectF> covered_;                // by the overlay, in view coordinates
+    std::vector<QRectF> covered_;                // see Covered()
     bool isNear_ = false;                        // zoomed in enough to show names
     UICityTileComponent *highlighted_ = nullptr; // the latest one
     int owner_ = -1;                             // the player whose city was shown last

@@ -12,7 +12,7 @@ DateTime Mail::ReadDate(Node json) {
     return Utils::FromUnixTime(date.isValid() ? date.toSecsSinceEpoch() : ConvertJson::ToInt64(json));
 }
 
-using Mail::ReadDate, Mail::ReadName;
+using Mail::ReadDate, Mail::ReadEach, Mail::ReadName;
 
 namespace {
 
@@ -152,12 +152,6 @@ static void Sort(auto &mail, auto time) {
 }
 
 void SortMailThreads() { Sort(Game::Mail.MailThreads, &MailThread::UpdatedAt); }
-
-// The servers send an array or an object.
-static void ReadEach(Node list, const auto &read) {
-    ForEach(list, read);
-    ForEach(list, [&read](std::string_view, Node entry) { read(entry); });
-}
 
 // What the player is reading stays the same object, so that its view gets the news.
 template<class Entry> static void KeepOpen(auto &mail, std::uint32_t Entry::*id) {

@@ -162,4 +162,9 @@ template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *
     return Enum();
 }
 DateTime ReadDate(Node json); // a date or Unix seconds
+// The servers send threads as an array or an object.
+void ReadEach(Node threads, const auto &read) {
+    ForEach(threads, read);
+    ForEach(threads, [&read](std::string_view, Node entry) { read(entry); });
+}
 } // namespace Mail

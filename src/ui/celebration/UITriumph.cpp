@@ -56,6 +56,7 @@ void UITriumph::End() {
 
 Routine<> UITriumph::IShowAll() {
     constexpr double opening = 0.6, seconds = 1.8, closing = 0.25;
+    const GameManager::Moment moment;
     const auto open = [this](double t) {
         plate_->opened = t;
         emit plate_->openedChanged();

@@ -3,7 +3,6 @@
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
-#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Control.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/OverlayActions.h"
@@ -70,7 +69,7 @@ Routine<> UntilIdle() {
         const auto isRecent = [now = FrameLoop::Now()](double time) { return std::abs(now - time) < 1.1; };
         const bool isTouching = isRecent(Taps::LastTouch());
         const bool isOpening = isRecent(lastEnd); // another pop-up that has waited, too
-        if (!Game::GameLoaded || isLed || isTouching || isOpening || IsViewCovered() || UITriumph::IsAny()) idle = -1;
+        if (!Game::GameLoaded || isLed || isTouching || isOpening || IsViewCovered() || Moment::IsAny()) idle = -1;
     }
     lastEnd = FrameLoop::Now();
 }

@@ -20,8 +20,19 @@ bool IsBehindScreen(const QQuickItem &item); // true if a screen hides the middl
 // the view, few behind a screen that leaves most of it visible, otherwise none.
 bool ShouldDrawStep(int step);
 // For pop-ups that the player hasn't asked for: waits for 5 seconds in which the player touches nothing, and nothing is
-// open, celebrated or guides the player. Pop-ups that wait at the same time come one after the other.
+// open, shown in a Moment or guides the player. Pop-ups that wait at the same time come one after the other.
 Routine<> UntilIdle();
+// Something that players should see in peace, such as a celebration. It lasts as long as this object.
+class Moment {
+  public:
+    Moment() { ++running_; }
+    ~Moment() { --running_; }
+    Moment(const Moment &) = delete;
+    static bool IsAny() { return running_ > 0; }
+
+  private:
+    static inline int running_ = 0;
+};
 
 // For the player's button: closes what covers the view, or switches to the other view if nothing does.
 void SwitchGameView();

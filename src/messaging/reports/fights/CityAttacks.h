@@ -1,0 +1,12 @@
+// News of attacks on the player's city while they were away.
+#pragma once
+#include "city/scene/CityNews.h"
+#include "platform/Routine.h"
+
+namespace Reports {
+
+// What the unread reports say about attacks since then: what was lost, or that the walls have held. So nobody is told
+// of what they have read on another device. If the city has fallen, it burns.
+Routine<std::optional<CityNews>> FindAttackOnCity(DateTime since);
+
+} // namespace Reports
