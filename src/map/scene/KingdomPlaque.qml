@@ -4,8 +4,6 @@ import Client.Ui
 
 // The label on a city's walls, or below any other object. Its origin is the middle of the name's upper edge.
 KingdomPlate {
-    id: plate
-
     _nameHolder: nameHolder
     _name: name
     _levelHolder: levelHolder
@@ -21,8 +19,8 @@ KingdomPlate {
         height: name.contentHeight + 3
 
         Rectangle {
-            x: levelHolder.visible && !plate.isCity ? -10 : -7
-            width: nameHolder.width + 7 - x
+            x: -7
+            width: nameHolder.width + 14
             height: nameHolder.height
             radius: 9
             color: "#a0180c04"
@@ -31,10 +29,10 @@ KingdomPlate {
             id: name
             x: (nameHolder.width - width) / 2
             y: 1.5
-            width: plate.isCity ? 126 : levelHolder.visible ? 96 : 150 // objects with a level can stand side by side
+            width: levelHolder.visible ? 126 : 150 // objects with a level can stand side by side
             tone: Label.Light
             font.pixelSize: 12
-            fontSizeMode: plate.isCity ? Text.HorizontalFit : Text.FixedSize
+            fontSizeMode: levelHolder.visible ? Text.HorizontalFit : Text.FixedSize
             minimumPixelSize: 10
             wrapMode: Text.WordWrap // wider if a single word needs it
             horizontalAlignment: Text.AlignHCenter
@@ -42,8 +40,8 @@ KingdomPlate {
     }
     Frame {
         id: levelHolder
-        x: !plate.isCity && nameHolder.visible && nameHolder.opacity > 0 ? nameHolder.x - 30 : -13
-        y: plate.isCity ? -19 : -1
+        x: -13
+        y: nameHolder.visible ? -19 : -1
         width: 26
         height: 20
         frame: "plate"
@@ -57,8 +55,8 @@ KingdomPlate {
     }
     SpriteImage {
         id: country
-        x: plate.isCity ? -33 : nameHolder.x - 26
-        y: plate.isCity ? -15 : 3
+        x: levelHolder.visible ? -33 : nameHolder.x - 26
+        y: levelHolder.visible ? -15 : 3
         width: 18
         height: 13
         visible: nameHolder.visible && sprite !== ""

@@ -1,8 +1,6 @@
 #include "map/scene/KingdomPlate.h"
 
 void KingdomPlate::Set(const WorldTile &tile) {
-    isCity_ = tile.TileType == WorldTile::TileType::Castle;
-    emit kindChanged();
     _nameHolder->setVisible(!tile.DescriptiveLabel.isEmpty());
     _name->setText(tile.DescriptiveLabel);
     _name->setColor(tile.LabelColor);

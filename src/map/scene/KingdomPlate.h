@@ -10,7 +10,6 @@
 class KingdomPlate : public Component {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isCity MEMBER isCity_ NOTIFY kindChanged)
     SCENE_REF(QQuickItem, _nameHolder)
     SCENE_REF(Label, _name)
     SCENE_REF(QQuickItem, _levelHolder)
@@ -23,13 +22,9 @@ class KingdomPlate : public Component {
     void Set(const WorldTile &tile);
     bool IsAt(QPointF place, const QQuickItem &view) const; // whether it shows a name, level, flag or title there
 
-  signals:
-    void kindChanged();
-
   protected:
     void OnDisable() override { titles_.Stop(); } // the plate is kept for reuse
 
   private:
-    bool isCity_ = false;
     FrameLoop::Ticker titles_; // shows a player's titles in turn
 };
