@@ -278,6 +278,15 @@ TEST_F(NoticesTest, PopUpsWaitUntilThePlayerRestsAndForEachOther) {
         time.Advance(6.5);
         EXPECT_EQ(opened, expected);
     }
+
+    // Players who are never idle for long see them, too.
+    waiting.Start(OpenWhenIdle(opened));
+    for (int second = 0; second < 600; second += 4) {
+        if (second < 60) EXPECT_EQ(opened, 2);
+        time.Advance(4);
+        Taps::OnTouch({225, 300});
+    }
+    EXPECT_EQ(opened, 3);
 }
 
 std::vector<const Button *> ButtonsIn(const QQuickItem &item) {

@@ -59,9 +59,9 @@ bool ShouldDrawStep(int step) {
 }
 
 Routine<> UntilIdle() {
-    constexpr int calm = 5; // seconds; after closing something, players usually go on with something else
+    constexpr int calm = 5, shortest = 2; // seconds; after closing something, players usually go on with something else
     static double lastEnd = 0;
-    for (int idle = 0; idle < calm; ++idle) {
+    for (int idle = 0, waited = 0; idle < std::max(calm - waited / 60, shortest); ++idle, ++waited) {
         co_await Seconds(1);
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();

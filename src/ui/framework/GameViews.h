@@ -20,7 +20,8 @@ bool IsBehindScreen(const QQuickItem &item); // true if a screen hides the middl
 // the view, few behind a screen that leaves most of it visible, otherwise none.
 bool ShouldDrawStep(int step);
 // For pop-ups that the player hasn't asked for: waits for 5 seconds in which the player touches nothing, and nothing is
-// open, shown in a Moment or guides the player. Pop-ups that wait at the same time come one after the other.
+// open, shown in a Moment or guides the player. For players who never rest that long, shorter rests count after some
+// minutes. Pop-ups that wait at the same time come one after the other.
 Routine<> UntilIdle();
 // Something that players should see in peace, such as a celebration. It lasts as long as this object.
 class Moment {
