@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
@@ -558,8 +559,12 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
         time.Advance(7);
     }
     push();
+    GameManager::GameLoadingHasFinished(); // after a look into another app
     time.Advance(7);
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
+    Absence::Ended({});
+    time.Advance(20); // after the city's news
+    EXPECT_THAT(greeted(), testing::ElementsAre("52", "51", "52"));
 }
 
 TEST_F(StoreOffersTest, ALoginProlongsNoOffer) {
@@ -631,9 +636,9 @@ TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     EXPECT_EQ(asked, 1);
     ScreenManager::Instance()->Hide();
     time.Advance(1);
-    GameManager::GameLoadingHasFinished(); // a new session shows all pop-ups again
+    Absence::Ended({}); // shows all pop-ups again, after the city's news
     push();
-    time.Advance(7);
+    time.Advance(20);
     EXPECT_FALSE(Current());
     EXPECT_FALSE(Game::FeaturedProduct());
     StoreDoors::OpenPack("30");

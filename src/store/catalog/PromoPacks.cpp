@@ -4,6 +4,7 @@
 #include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
 #include "platform/Preferences.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreEvents.h"
@@ -15,7 +16,7 @@ namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> shownPacks; // in this session
+std::set<QString> shownPopups; // since the player has come; not again after each look into another app
 routine::Owner offering;
 
 // The first matching pack by tier and position; null if there is none.
@@ -54,11 +55,11 @@ const Pack *FindNext(int newCastleLevel) {
         return pack.IsWelcomeScreen && pack.WelcomeScreenCastleLevel == newCastleLevel;
     };
     if (const Pack *pack = canWelcome ? FindFirst(isForLevel) : nullptr) return pack;
-    const auto isNew = [](const Pack &pack) { return !shownPacks.contains(pack.ProductBackEndId); };
+    const auto isNew = [](const Pack &pack) { return !shownPopups.contains(pack.ProductBackEndId); };
     if (const Pack *pack = FindFirst([&](const Pack &other) { return other.IsShowPopup && isNew(other); })) return pack;
     const Pack *pack = canWelcome ? FindFirst(&Pack::IsWelcomeScreen) : nullptr;
     const int castleLevel = Game::GetBuildingLevel(BuildingsTypes::CASTLE);
-    return pack && isNew(*pack) && castleLevel >= pack->WelcomeScreenCastleLevel ? pack : nullptr;
+    return pack && castleLevel >= pack->WelcomeScreenCastleLevel ? pack : nullptr;
 }
 
 Routine<> IOffer(int newCastleLevel) {
@@ -67,7 +68,7 @@ Routine<> IOffer(int newCastleLevel) {
         const Pack *pack = FindNext(newCastleLevel); // the store may have changed
         if (!pack) co_return;
         RememberToday();
-        shownPacks.insert(pack->ProductBackEndId);
+        shownPopups.insert(pack->ProductBackEndId);
         UIFullscreenFeaturedStorePack::ShowPack(*pack);
     }
 }
@@ -77,8 +78,10 @@ void Offer(int newCastleLevel = -1) {
     offering.Start(IOffer(newCastleLevel));
 }
 
-const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] {
-    shownPacks.clear();
+const Subscription otherPlayer = GameManager::PlayerChanged.Subscribe([] { shownPopups.clear(); });
+const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { Offer(); });
+const Subscription returned = Absence::Ended.Subscribe([](const JsonPtr &) {
+    shownPopups.clear();
     Offer();
 });
 const Subscription newPacks = GameManager::UpdateStorePacks.Subscribe([] {
