@@ -26,12 +26,14 @@ class GameController : public Component, public Singleton<GameController> {
     void Core_LoadInitData(const JsonPtr &data);
     Routine<> FinishedLoadingGameRoutine();
     void OnClockSet();
+    void Leave(); // ends the session in the background
 
     routine::Owner loading_;
     FrameLoop::Pending map_;
     TimeSpan readBy_{}; // Game::m_TimeOffset when the session's data was read
     FrameLoop::Ticker wrongTime_;
     bool paused_ = false, isUninterrupted_ = false;
+    DateTime pausedAt_;
 };
 
 namespace GameManager {

@@ -98,6 +98,13 @@ void GameController::OnClockSet() {
     });
 }
 
+void GameController::Leave() {
+    isUninterrupted_ = false;
+    NetworkConnectionManager::Instance()->Tell(Fact::Left);
+    Game::GameLoaded = false; // links and offers wait for the next session
+    UIWindow::ShowClean();
+}
+
 // Returning from the background starts a new session, unless the player was doing something that must not be
 // interrupted.
 void GameController::OnApplicationPause(bool paused) {
@@ -107,14 +114,15 @@ void GameController::OnApplicationPause(bool paused) {
     NetworkConnectionManager &network = *NetworkConnectionManager::Instance();
     if (paused) {
         GameManager::BeforeSessionEnds(); // in any case: the device may end the game in the background
+        pausedAt_ = Game::ServerNow();
         // Decided now, so that a link or the end of a purchase doesn't change it meanwhile.
         isUninterrupted_ = MustNotBeInterrupted();
-        network.Tell(isUninterrupted_ ? Fact::GlancedAway : Fact::Left);
-        if (isUninterrupted_) return;
-        Game::GameLoaded = false; // links and offers wait for the next session
-        return UIWindow::ShowClean();
+        return isUninterrupted_ ? network.Tell(Fact::GlancedAway) : Leave();
     }
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
+    // After hours, the servers have ended the session, even if the device hasn't noticed it yet.
+    const bool isOutdated = Game::ServerNow() > pausedAt_ + std::chrono::hours(1);
+    if (isOutdated && isUninterrupted_ && Game::GameLoaded && !SessionLock::IsHeld()) Leave();
     if (!isUninterrupted_) {
         if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
             ScreenManager::Instance()->HideAll();
