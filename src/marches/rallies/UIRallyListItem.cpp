@@ -134,7 +134,7 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
     if (!isInRallyDetails_)
         show(Texts::ViewDetails(), Button::Plain, [id = rally.ID] { MarchDoors::OpenRally(id); });
     else if (rally.ID == player && !rally.IsMarching())
-        show(Texts::Cancel(), Button::Red, GameManager::CancelRally);
+        show(Texts::CancelRallyTitle(), Button::Red, GameManager::CancelRally);
     else if (rally.Target.ID != player && !rally.HasMember(player) && isPreparing_
              && rally.GetTroopsRallied() < rally.TroopCapacity)
         show(Texts::Join(), Button::Green, [id = rally.ID] {
