@@ -167,8 +167,14 @@ TEST_F(FightReportsTest, TheNextStepIsOfferedWhileThereAreTroopsToSave) {
     const QString lost = Battle(With(kim, 900, 10, 0, 0), With(ann, 900, 500, 80, 300));
     const UIReportNextSteps *steps = Open<UIMailReportBattle>(Read<ReportBattle>("attack", lost))->_nextSteps;
     EXPECT_TRUE(steps->_freeButton->isVisible());
+    ScreenManager::Instance()->OpenScreen("Window - Mail");
+    time.Advance(1);
     Tap(steps->_healButton);
-    EXPECT_TRUE(Component::FindFirst<UIWindowHospital>());
+    const auto *hospital = Component::FindFirst<UIWindowHospital>();
+    ASSERT_TRUE(hospital);
+    Tap(hospital->_healButton);
+    ASSERT_TRUE(ScreenManager::Instance()->Current);
+    EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), "Window - Mail") << "the prisoners come next";
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
 

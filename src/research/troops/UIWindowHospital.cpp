@@ -113,7 +113,7 @@ void UIWindowHospital::OnHealTroops(const json::object &troops, bool isInstant, 
     Ask(this, isInstant ? _instantHealButton : _healButton,
         GameManager::ForGold(price, _isAvAHospital ? RequestManager::StartAvAHeal(troops, isInstant)
                                                    : RequestManager::StartHeal(troops, isInstant)),
-        [own = OpenScreens()](Node) { own.Close(); });
+        [this, own = OpenScreens()](Node) { own.Close(*this); });
 }
 
 #include "moc_UIWindowHospital.cpp"

@@ -89,7 +89,7 @@ void UIWindowPrisonCamp::Liberate(bool isInstant) {
     if (Owned(PassFor(isInstant)) >= passesNeeded_)
         return Ask(this, isInstant ? _instantLiberateButton : _liberateButton,
                    RequestManager::StartLiberate(_troops->selection.ToJson(), isInstant),
-                   [own = OpenScreens()](Node) { own.Close(); });
+                   [this, own = OpenScreens()](Node) { own.Close(*this); });
     using namespace ScriptLocalization;
     const std::optional<Item> pack = PassOf(isInstant ? "instantLiberationPassPack" : "liberationPassPack");
     const auto buy = [pack, needed = passesNeeded_] {

@@ -26,6 +26,7 @@ void OpenScreens::Close() const {
     for (BaseScreen *screen : open) Close(*screen);
 }
 
-void OpenScreens::Close(BaseScreen &screen) const {
-    if (Contain(screen)) screen.Close();
+void OpenScreens::Close(QQuickItem &part) const {
+    for (QQuickItem *item = &part; item; item = item->parentItem())
+        if (auto *screen = qobject_cast<BaseScreen *>(item); screen && Contain(*screen)) return screen->Close();
 }

@@ -21,8 +21,8 @@ class OpenScreens {
     bool AreUnchanged() const; // and the one in front has not been closed
     bool Contain(const BaseScreen &screen) const;
 
-    void Close() const; // all of them; if AreLast(), returns to the city or map
-    void Close(BaseScreen &screen) const;
+    void Close() const;                 // all of them; if AreLast(), returns to the city or map
+    void Close(QQuickItem &part) const; // the screen that this is or belongs to
 
   private:
     int last_;
