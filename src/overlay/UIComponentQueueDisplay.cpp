@@ -51,6 +51,9 @@ void UIComponentQueueDisplay::DisplayTimer(const std::shared_ptr<QueueTimer> &ti
     if (!timer || timer->TimeLeft() <= 0) return;
     if (std::ranges::find(rows_, timer, &Row::timer) != rows_.end()) return; // its times are shown already
     if (const Idle queue = QueueOf(*timer); queue != Idle::None) RemoveIdle(queue);
+    // An army's next job takes the place of its march, so that no other row moves below the player's finger.
+    for (std::size_t i = rows_.size(); i-- > 0;)
+        if (rows_[i]->HasArrived()) FreeRow(i);
     Row *row = TakeRow();
     row->SetupTimer(timer);
     CheckVideoAdsIndicator();

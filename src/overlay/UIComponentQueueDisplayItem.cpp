@@ -121,6 +121,13 @@ void UIComponentQueueDisplayItem::SetupDummyTimer(Idle queue) {
     _actionButton->setText(content.button);
 }
 
+bool UIComponentQueueDisplayItem::HasArrived() const {
+    using enum March::Type;
+    constexpr March::Type outward[] = {Attack, Gather, Scout, Trade, AttackMonster, Rally};
+    const auto *march = timer ? As<MarchTimer>(*timer) : nullptr;
+    return march && march->TimeLeft() < 1 && std::ranges::count(outward, march->MarchType);
+}
+
 int UIComponentQueueDisplayItem::QueueIndex() const {
     if (IsDummyTimer()) return ContentOf(idle).order;
     switch (state_) {
@@ -142,6 +149,7 @@ bool UIComponentQueueDisplayItem::OnUpdateTimer() {
     const int left = std::max(timer->TimeLeft(), 0);
     _timerLabel->setText(Utils::FormatTime(left));
     _progressBar->setFillAmount(JobDisplay::Progress(*timer));
+    _actionButton->setVisible(left > 0 && !HasNoButton(*timer));
     const State state = CurrentState();
     if (state == state_) return false;
     OnChangeState(state);
@@ -161,7 +169,6 @@ UIComponentQueueDisplayItem::State UIComponentQueueDisplayItem::CurrentState() c
 void UIComponentQueueDisplayItem::OnChangeState(State state) {
     state_ = state;
     const StateStyle style = StyleOf(state);
-    _actionButton->setVisible(!HasNoButton(*timer));
     _actionButton->setText(style.text);
     _actionButton->setKind(style.button);
     _progressBar->setKind(style.bar);

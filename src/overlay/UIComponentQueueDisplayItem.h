@@ -35,7 +35,8 @@ class UIComponentQueueDisplayItem : public Component {
     bool OnUpdateTimer(); // returns true if the row's state has changed
 
     bool IsDummyTimer() const { return idle != Idle::None; }
-    bool IsOver() const { return !IsDummyTimer() && timer->TimeLeft() < 1; }
+    bool HasArrived() const; // true for an army that will turn back or begin to gather, once the servers tell
+    bool IsOver() const { return !IsDummyTimer() && timer->TimeLeft() < (HasArrived() ? -1 : 1); }
     int QueueIndex() const; // the rows' order, lowest first
 
     std::shared_ptr<QueueTimer> timer; // null in an idle row

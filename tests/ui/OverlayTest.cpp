@@ -87,9 +87,31 @@ TEST_F(OverlayTest, AnArmyThatTurnsBackOnArrivalIsListedAgain) {
     };
     march(1, 9);
     EXPECT_EQ(march(1, 4), before + 1);
-    time.Advance(5);
+    time.Advance(6);
     EXPECT_EQ(Queues().Rows().size(), before);
     EXPECT_EQ(march(6, 90), before + 1);
+}
+
+// Otherwise, a tap on a row below it would hit the one that has moved up.
+TEST_F(OverlayTest, AnArmyKeepsItsRowUntilTheServersTellWhatItDoesNext) {
+    EnterWith(R"({"tile_id":15,"type_id":5,"level":4,"time_left":800,"real_time":900,"helps_requested":1})");
+    const auto names = [] {
+        QStringList texts;
+        for (const Row *row : Queues().Rows()) texts.append(row->_description->text().section(' ', 0, 0));
+        return texts;
+    };
+    server.Push("onRefreshMarch", R"({"id":5,"type":3,"time_left":9,"real_time":9})");
+    time.Advance(9.5);
+    EXPECT_THAT(names(), testing::ElementsAre("Marching", "Building", "University", "Barracks"));
+    EXPECT_FALSE(Queues().Rows()[0]->_actionButton->isVisible()) << "there is nothing left to speed up";
+    server.Push("onRefreshMarch", R"({"id":5,"type":3,"time_left":0})");
+    time.Frame();
+    EXPECT_EQ(names()[1], "Building");
+    server.Push("onStartGathering", R"({"gatheringId":6,"resource_type":1,"time_left":300,"real_time":300})");
+    time.Frame();
+    EXPECT_EQ(names().size(), 4);
+    EXPECT_EQ(names()[1], "Building");
+    EXPECT_NE(names()[0], "Marching");
 }
 
 // A beginner's building is finished at once, so no job ends.
