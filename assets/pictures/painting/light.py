@@ -49,11 +49,24 @@ def dusk():
 
 
 def whirl():
-    """The fields of the wheel of fortune as the eye sees them at full speed: each blends with its neighbours."""
-    fields = Image.open(HERE.parent / "goods/wheel-fields.png").convert("RGBA").resize((192, 192))
-    turned = [np.asarray(fields.rotate(2 * step, Image.Resampling.BICUBIC), float) for step in range(90)]
-    blend = np.sqrt(np.mean(np.square(turned), 0)) # of the light, which grows with the square of a pixel's value
-    Image.fromarray((blend + .5).astype(np.uint8)).save(HERE.parent / "goods/wheel-whirl.png", optimize=True)
+    """The wheel of fortune at full speed: the colours of its fields, drawn out into streaks around the middle. All
+    directions are equally bright, since a flicker can cause a seizure."""
+    x, y, away, turn = page(256)
+    fields = Image.open(HERE.parent / "goods/wheel-fields.png").convert("RGBA").resize(away.shape)
+    angles = np.arange(-90, 90, 2)
+    weights = np.cos(np.radians(angles)) ** 2
+    turned = [np.asarray(fields.rotate(angle, Image.Resampling.BICUBIC), float) for angle in angles]
+    blend = np.average(turned, 0, weights)
+    colour, edge = blend[..., :3], blend[..., 3:]
+    colour += .7 * (colour - colour.mean(2, keepdims=True)) # the mixture of all colours is nearly gray
+    light = colour @ (.3, .59, .11)
+    rings = np.arange(64) / 64
+    even = [light[np.abs(away - ring) < 1 / 64].mean() for ring in rings]
+    streaks = np.random.default_rng(3).normal(1, .06, rings.size)
+    inside = np.clip(20 * (.93 - away), 0, 1)
+    colour *= (1 - inside + inside * np.interp(away, rings, even * streaks) / np.maximum(light, 1))[..., None]
+    picture = np.clip(np.dstack([colour, edge]) + .5, 0, 255).astype(np.uint8)
+    Image.fromarray(picture).save(HERE.parent / "goods/wheel-whirl.png", optimize=True)
 
 
 if __name__ == "__main__":

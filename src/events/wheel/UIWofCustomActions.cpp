@@ -179,14 +179,22 @@ void UIWofCustomActions::Turn(double angle, double whirl) {
     _hand->setRotation(state_ == State::Spinning ? -18 * std::max(0., 1 - passed / 0.4) : 0);
 }
 
+// Slows down while the fields are blurred, so that the last two creep past the hand.
+static QEasingCurve Roll() {
+    QEasingCurve roll(QEasingCurve::BezierSpline);
+    roll.addCubicBezierSegment({0.3, 0}, {0.2, 0.9554}, {0.65, 0.9875});
+    roll.addCubicBezierSegment({0.7667, 0.9958}, {0.8833, 1}, {1, 1});
+    return roll;
+}
+
 Routine<> UIWofCustomActions::Spin(WheelOfFortuneItem item) {
     const double seconds = QRandomGenerator::global()->bounded(4, 6), from = std::fmod(angle_, 360);
     const double to = seconds * 5 * 360 - (item.SlotId - 1) * part;
-    co_await Tween(seconds, QEasingCurve::InOutQuart, [this, from, to](double done) {
+    co_await Tween(seconds, Roll(), [this, from, to](double done) {
         const double angle = from + (to - from) * done;
         if (std::floor(angle / part + 0.5) != std::floor(angle_ / part + 0.5)) SoundManager::PlayWheelSegmentSound();
         // Sharp only near its rest: more than three flashes a second can cause a seizure.
-        Turn(angle, std::clamp(std::min(angle - from, to - angle) / 30 - 1, 0., 1.));
+        Turn(angle, std::clamp(std::min(angle - from, to - angle) / 47 - 1, 0., 1.));
     });
     HapticsManager::SuccessHaptics();
     SetItem(*_overlayItem, &item);

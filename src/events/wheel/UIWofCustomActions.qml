@@ -121,6 +121,7 @@ UIWofCustomActions {
                 anchors.margins: parent.width * 0.04
                 visible: opacity > 0
                 opacity: 0
+                rotation: -0.85 * disc.rotation // slow enough to be followed by the eye
                 sprite: "wof_whirl"
             }
         }
