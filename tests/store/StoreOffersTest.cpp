@@ -554,9 +554,11 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     push();
     time.Advance(7);
     EXPECT_THAT(greeted(), testing::ElementsAre("52"));
+    ScreenManager::Instance()->HideAll();
+    StoreDoors::OpenPack("51"); // before it greets
     for (int closed = 0; closed < 3; ++closed) {
-        ScreenManager::Instance()->HideAll();
         time.Advance(7);
+        ScreenManager::Instance()->HideAll();
     }
     push();
     GameManager::GameLoadingHasFinished(); // after a look into another app
@@ -564,7 +566,9 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
     Absence::Ended({});
     time.Advance(20); // after the city's news
-    EXPECT_THAT(greeted(), testing::ElementsAre("52", "51", "52"));
+    ScreenManager::Instance()->HideAll();
+    time.Advance(7);
+    EXPECT_THAT(greeted(), testing::ElementsAre("52", "51", "52", "51"));
 }
 
 TEST_F(StoreOffersTest, ALoginProlongsNoOffer) {

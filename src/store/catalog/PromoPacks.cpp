@@ -65,11 +65,8 @@ const Pack *FindNext(int newCastleLevel) {
 Routine<> IOffer(int newCastleLevel) {
     while (FindNext(newCastleLevel)) {
         co_await GameManager::UntilIdle();
-        const Pack *pack = FindNext(newCastleLevel); // the store may have changed
-        if (!pack) co_return;
-        RememberToday();
-        shownPopups.insert(pack->ProductBackEndId);
-        UIFullscreenFeaturedStorePack::ShowPack(*pack);
+        if (const Pack *pack = FindNext(newCastleLevel)) // the store may have changed
+            UIFullscreenFeaturedStorePack::ShowPack(*pack);
     }
 }
 
@@ -78,6 +75,11 @@ void Offer(int newCastleLevel = -1) {
     offering.Start(IOffer(newCastleLevel));
 }
 
+// Those who have opened an offer themselves needn't see it again.
+const Subscription shown = UIFullscreenFeaturedStorePack::Shown.Subscribe([](const Pack &pack) {
+    shownPopups.insert(pack.ProductBackEndId);
+    if (pack.IsShowPopup || pack.IsWelcomeScreen) RememberToday();
+});
 const Subscription otherPlayer = GameManager::PlayerChanged.Subscribe([] { shownPopups.clear(); });
 const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { Offer(); });
 const Subscription returned = Absence::Ended.Subscribe([](const JsonPtr &) {

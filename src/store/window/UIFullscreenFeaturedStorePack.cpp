@@ -22,6 +22,7 @@ static void LogMetric(const char *action, const IAPStoreProduct &pack) {
 }
 
 void UIFullscreenFeaturedStorePack::ShowPack(const IAPStoreProductAssetBundle &product) {
+    Shown(product);
     ScreenManager::Instance()->OpenScreen<UIFullscreenFeaturedStorePack>(
         screenName, [product](UIFullscreenFeaturedStorePack &screen) {
             screen.SetProduct(product);

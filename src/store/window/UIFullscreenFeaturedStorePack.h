@@ -12,6 +12,7 @@ class UIFullscreenFeaturedStorePack : public SimpleTweenScreen {
   public:
     bool IsUninterrupted() const override { return true; }
     static void ShowPack(const IAPStoreProductAssetBundle &product); // replaces the open one
+    static inline Event<const IAPStoreProductAssetBundle &> Shown;
 
   protected:
     void Awake() override;
