@@ -29,7 +29,7 @@ UIComponentQueueDisplayItem {
         id: description
         x: 44
         width: action.x - x - 6
-        height: 24
+        height: time.text === "" ? row.height : 24
         tone: Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.Fit // long names have two lines if the row is narrow
