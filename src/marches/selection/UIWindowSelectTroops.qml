@@ -37,6 +37,8 @@ UIWindowSelectTroops {
 
     PageFrame {
         id: frame
+        y: 40 + most - height // the buttons stay in the thumb's reach, however few troops there are
+        content: troops.y + (noTroops.visible ? 110 : troops.contentHeight) + 144
         title: " "
         onCloseClicked: screen.Close()
 
