@@ -6,12 +6,15 @@
 #include "alliances/AllianceState.h"
 #include "alliances/members/UIModalAllianceRanksPrivileges.h"
 #include "alliances/membership/Alliance.h"
+#include "alliances/window/UIWindowAlliance.h"
 #include "ava/AvAGameEvent.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventChangeEvents.h"
 #include "events/GameEvent.h"
+#include "items/ItemDoors.h"
 #include "items/ItemEvents.h"
+#include "items/ItemModel.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -22,6 +25,7 @@
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
 #include "ui/framework/OpenScreens.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -104,9 +108,11 @@ void ShowRefusal(const Response &response, Refusals refusals) {
 
 // Opens the alliance window after joining or founding one. The player's first alliance ever brings gold.
 void EnterAlliance(bool isFirst) {
-    UIWindow::ShowClean();
-    AllianceDoors::OpenAlliance();
-    if (isFirst) GameManager::ShowGeneralModal(Texts::Alliance(), Texts::FreeGold() + "\n\n" + Texts::Notice100Gold());
+    if (!dynamic_cast<const UIWindowAlliance *>(ScreenManager::Instance()->Current)) { // else it shows the new one
+        UIWindow::ShowClean();
+        AllianceDoors::OpenAlliance();
+    }
+    if (isFirst) ItemDoors::ShowGift(ItemModel::Gold(100), Texts::FreeGold(), Texts::Notice100Gold());
 }
 
 void ShowNewAlliance(const QString &text) {

@@ -44,5 +44,6 @@ void OpenPrize(Item item); // shows an item that can be won, with its contents
 // What the player has just received.
 enum class RewardSource { Game, Tavern, Event };
 void ShowRewards(const std::vector<ItemModel> &rewards, RewardSource source);
+void ShowGift(const ItemModel &gift, const QString &title, const QString &reason);
 
 } // namespace ItemDoors

@@ -16,6 +16,13 @@ void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, RewardSource 
     });
 }
 
+void ItemDoors::ShowGift(const ItemModel &gift, const QString &title, const QString &reason) {
+    ScreenManager::Instance()->OpenScreen<UIWindowRewards>("Modal - Rewards", [=](UIWindowRewards &window) {
+        window.SetupRewards({gift}, false, true);
+        window.Explain(title, reason);
+    });
+}
+
 void UIWindowRewards::Awake() {
     // The next page is shown in the same window: one that closes and reopens would miss every second quick tap.
     _okButton->SetButtonActions([this] { _nextUpItems.empty() ? Close() : ShowPage(); });
@@ -28,7 +35,14 @@ void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, boo
     std::exchange(_isFilled, true) ? ShowWhatIsNext() : ShowPage();
 }
 
+void UIWindowRewards::Explain(const QString &newTitle, const QString &newReason) {
+    title = newTitle;
+    reason = newReason;
+    emit reasonChanged();
+}
+
 void UIWindowRewards::ShowPage() {
+    Explain({}, {});
     const auto next = _nextUpItems.begin() + static_cast<std::ptrdiff_t>(std::min(PAGE, _nextUpItems.size()));
     const std::vector<ItemModel> page(_nextUpItems.begin(), next);
     _nextUpItems.erase(_nextUpItems.begin(), next);

@@ -17,16 +17,21 @@ class UIWindowRewards : public SimpleTweenScreen {
     SCENE_REF(Button, _okButton)
     SCENE_REF(Glory, _glory)
     Q_PROPERTY(bool isTimer MEMBER isTimer NOTIFY isTimerChanged)
+    Q_PROPERTY(QString title MEMBER title NOTIFY reasonChanged) // empty: the usual one
+    Q_PROPERTY(QString reason MEMBER reason NOTIFY reasonChanged)
 
   public:
     static constexpr std::size_t PAGE = 25;
 
     bool isTimer = false; // closes by itself after 3 s
+    QString title, reason;
 
     void SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent);
+    void Explain(const QString &newTitle, const QString &newReason); // the visible page; the next ones have no reason
 
   signals:
     void isTimerChanged();
+    void reasonChanged();
 
   protected:
     void Awake() override;

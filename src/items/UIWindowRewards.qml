@@ -17,10 +17,16 @@ UIWindowRewards {
         id: glory
     }
     SheetFrame {
-        title: qsTrId("AdminMessageRewardsCollected")
+        title: screen.title !== "" ? screen.title : qsTrId("AdminMessageRewardsCollected")
         closeButton.visible: false
         spacing: 16
 
+        Paragraph {
+            width: parent.width
+            visible: text !== ""
+            text: screen.reason
+            horizontalAlignment: Text.AlignHCenter
+        }
         // Up to five in a line; fewer are centred.
         Grid {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -23,6 +23,8 @@
 #include "core/ServerClock.h"
 #include "events/GameEvent.h"
 #include "events/GlobalBuffs.h"
+#include "items/ItemDoors.h"
+#include "items/UIWindowRewards.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "platform/Preferences.h"
@@ -357,8 +359,14 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     Tap(open->_button);
     time.Advance(1);
     EXPECT_EQ(Game::m_User->AllianceName, "Elmguard");
-    EXPECT_TRUE(Popup().contains("100 Gold"));
     EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Window - Alliance")) << "where the others are";
+    const auto *gift = dynamic_cast<UIWindowRewards *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(gift);
+    EXPECT_TRUE(gift->reason.contains("100 Gold"));
+    ItemDoors::ShowRewards({ItemModel::Gold(5)}, ItemDoors::RewardSource::Event);
+    time.Advance(1);
+    gift->_okButton->Click();
+    EXPECT_EQ(gift->reason, "") << "the next rewards are for something else";
 }
 
 TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {
