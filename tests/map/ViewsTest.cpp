@@ -1,5 +1,5 @@
 #include "GameScene.h"
-#include "map/scene/KingdomGridHandler.h"
+#include "map/scene/TouchHandler.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -39,6 +39,8 @@ TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {
 
     GameManager::SwitchGameView();
     time.Advance(0.1);
+    EXPECT_GT(map->scale(), KingdomGridHandler::usual) << "rises from the city";
+    dynamic_cast<TouchHandler &>(Kingdom()).StopGliding(); // as a touch does
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition())) << "begins at home";
     EXPECT_EQ(map->scale(), KingdomGridHandler::usual);
 }

@@ -73,6 +73,7 @@ void CityView::OnEnable() {
     constexpr double period = 1. / 12; // low rate, to save power in an idle city
     steps_ = FrameLoop::Ticker(period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
+    Approach(0.8); // comes down from the map
     // Badges and arrows depend on many subsystems, and on resources, which grow all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
 }
@@ -172,6 +173,7 @@ int CityView::GetEmptyTileNo(int buildingType) const {
 }
 
 void CityView::CenterOnTile(int tileNo, double seconds) {
+    StopGliding(); // which may change the zoom
     GlideTo(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), seconds);
 }
 

@@ -80,6 +80,29 @@ void PanAndZoom::GlideTo(QPointF corner, double seconds) {
         Place(corner, Zoom());
 }
 
+void PanAndZoom::StopGliding() {
+    ++glide_;
+    if (const auto goal = std::exchange(goal_, {})) Place(goal->first, goal->second);
+}
+
+void PanAndZoom::Approach(double factor) {
+    goal_.reset(); // of an approach that ended when the view was hidden: it may have been moved since
+    StopGliding();
+    if (!isFixed) StartRoutine(IApproach(factor));
+}
+
+Routine<> PanAndZoom::IApproach(double factor) {
+    goal_ = {Corner(), Zoom()};
+    const auto move = [this, factor, glide = glide_](double t) {
+        if (glide != glide_) return;
+        const double scale = factor + (1 - factor) * t;
+        const QPointF middle(width() / 2, height() / 2);
+        Place(middle + (goal_->first - middle) * scale, goal_->second * scale);
+        if (t == 1) goal_.reset();
+    };
+    co_await Tween(0.35, QEasingCurve::OutCubic, move);
+}
+
 void PanAndZoom::OnFlight() { seenAt_ = FrameLoop::Now() + 0.3; }
 
 Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {

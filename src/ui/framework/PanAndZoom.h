@@ -13,7 +13,7 @@ class PanAndZoom : public Component {
     virtual qreal Zoom() const = 0;
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
-    void StopGliding() { ++glide_; }
+    void StopGliding();
     // Call it whenever something else than a finger moves the view far: nobody means what has come below a finger.
     void OnFlight();
     bool IsTouchedSince(double time) const { return fingers_ > 0 || pressedAt_ > time; }
@@ -26,6 +26,9 @@ class PanAndZoom : public Component {
 
     void Awake() override;
     void GlideTo(QPointF corner, double seconds); // a touch stops it; 0 seconds: at once
+    // Lets the view begin farther away or, with a factor above 1, nearer. A touch ends it at once, so that players hit
+    // what they know to be there.
+    void Approach(double factor);
 
     bool isFixed = false; // touches don't scroll or zoom
 
@@ -44,6 +47,7 @@ class PanAndZoom : public Component {
     void LetRest(const QTouchEvent &event);
     Routine<> IGlide();
     Routine<> IGlideTo(QPointF corner, double seconds);
+    Routine<> IApproach(double factor);
 
     int fingers_ = 0;
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
@@ -52,5 +56,6 @@ class PanAndZoom : public Component {
     int resting_ = -1;   // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
-    unsigned glide_ = 0; // number of the current glide; one with another number stops
+    unsigned glide_ = 0;                            // number of the current glide; one with another number stops
+    std::optional<std::pair<QPointF, qreal>> goal_; // while the view approaches: its corner and zoom at the end
 };
