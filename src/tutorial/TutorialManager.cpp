@@ -6,6 +6,7 @@
 #include "state/User.h"
 #include "tutorial/TutorialHandler.h"
 #include "ui/controls/Taps.h"
+#include "ui/framework/PanAndZoom.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -125,13 +126,15 @@ void TutorialManager::Speak() {
     if (std::exchange(speaks_, hasWords_) != hasWords_) emit changed();
 }
 
-// false for a button that waits for a reply, and in a window that opens or closes, or is gone: a tap would hit what is
-// behind it.
+// false for a button that waits for a reply, while the city or the map glides to the target, and in a window that opens
+// or closes, or is gone: a tap would hit what is there now, or behind it.
 static bool TakesTaps(const QQuickItem *target) {
     if (const auto *button = qobject_cast<const Button *>(target); button && button->loading()) return false;
-    for (const QQuickItem *item = target; item; item = item->parentItem())
+    for (const QQuickItem *item = target; item; item = item->parentItem()) {
+        if (const auto *view = qobject_cast<const PanAndZoom *>(item)) return !view->IsGliding();
         if (const auto *screen = qobject_cast<const BaseScreen *>(item))
             return screen->isVisible() && !screen->IsTransitioning();
+    }
     return target;
 }
 

@@ -74,6 +74,7 @@ Routine<> PanAndZoom::IGlide() {
 
 void PanAndZoom::GlideTo(QPointF corner, double seconds) {
     StopGliding();
+    glidesUntil_ = FrameLoop::Now() + seconds;
     if (seconds > 0)
         StartRoutine(IGlideTo(corner, seconds));
     else
@@ -82,6 +83,7 @@ void PanAndZoom::GlideTo(QPointF corner, double seconds) {
 
 void PanAndZoom::StopGliding() {
     ++glide_;
+    glidesUntil_ = 0;
     if (const auto goal = std::exchange(goal_, {})) Place(goal->first, goal->second);
 }
 

@@ -14,6 +14,7 @@ class PanAndZoom : public Component {
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
     void StopGliding();
+    bool IsGliding() const { return FrameLoop::Now() < glidesUntil_; } // to a place, even if no frame has shown it yet
     // Call it whenever something else than a finger moves the view far: nobody means what has come below a finger.
     void OnFlight();
     bool IsTouchedSince(double time) const { return fingers_ > 0 || pressedAt_ > time; }
@@ -56,6 +57,7 @@ class PanAndZoom : public Component {
     int resting_ = -1;   // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
+    double glidesUntil_ = 0;
     unsigned glide_ = 0;                            // number of the current glide; one with another number stops
     std::optional<std::pair<QPointF, qreal>> goal_; // while the view approaches: its corner and zoom at the end
 };
