@@ -57,6 +57,7 @@ void UIModalMonster::ShowMonster(const MonsterCacheResource &monster, bool isHer
     const QString name = MonsterCacheResource::EventMonsterName(isSuper);
     const int reached = table.LastKilledMonsterLevel + 1;
     _description->setText(Texts::ChanceToGetItemsDynamic().replace("{MONSTER}", name));
+    _lootHeader->setVisible(false);
     // In other kingdoms the player can't attack at any level.
     const bool isTooStrong = isHere && monster.Level > reached;
     _infoLabel->setText(isTooStrong ? Texts::MonsterLevelNotReachedDynamic()
@@ -95,6 +96,7 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere,
                           : fort.Type == Type::FortsAssaultHalloween
                               ? Texts::FortsAssaultHalloweenPopupDescription()
                               : Texts::MonsterFortPopupDescriptionDynamic().replace("{MONSTER_FORT}", fort.Name()));
+    _lootHeader->setVisible(true);
     const auto &[tier, amount] = details.RecommendedTroops;
     _infoLabel->setText(amount ? Texts::MonsterFortPopupRecommendedTroops()
                                      .replace("{AMOUNT}", Utils::FormatNumber(amount))

@@ -10,6 +10,7 @@ class UIModalMonster : public TilePanel {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, _description)
+    SCENE_REF(QQuickItem, _lootHeader) // only for forts: the description of a monster introduces its loot
     SCENE_REF(Label, _infoLabel)
     SCENE_REF(Countdown, _expireIn)
     SCENE_REF(Button, _actionButton)

@@ -7,6 +7,7 @@ UIModalMonster {
 
     _head: head
     _description: description
+    _lootHeader: loot
     _infoLabel: info
     _expireIn: expiry
     _actionButton: action
@@ -35,7 +36,7 @@ UIModalMonster {
             tone: Label.Missing
             horizontalAlignment: Text.AlignHCenter
         }
-        ListHeader { width: parent.width; title: qsTrId("PossibleRewards") }
+        ListHeader { id: loot; width: parent.width; title: qsTrId("PossibleRewards") }
         RewardCells { id: cells; width: parent.width }
         Caption {
             id: info
