@@ -9,6 +9,7 @@
 #include "messaging/PlayerTexts.h"
 #include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/UIModalChatSettings.h"
+#include "platform/QtInternals.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
@@ -32,7 +33,7 @@ struct ChatWindowTest : GameScene {
     static UITextChatMessage *Row(const QString &words) {
         for (Component *component : Component::All())
             if (auto *row = dynamic_cast<UITextChatMessage *>(component);
-                row && row->IsActive() && row->_body->text().contains(words))
+                row && row->IsActive() && !QtInternals::IsCulled(*row) && row->_body->text().contains(words))
                 return row;
         return nullptr;
     }
@@ -78,6 +79,17 @@ TEST_F(ChatWindowTest, WhoWritesOnBeforeTheReplyBeginsANewMessage) {
         for (const char *words : {"Hello", "\n", "Bob"}) type(words);
         time.Advance(1);
         EXPECT_EQ(field.text(), isSent ? "Bob" : "BobHello\nBob");
+    }
+}
+
+TEST_F(ChatWindowTest, TheLastMessageStandsNextToTheInputFieldHoweverManyThereAre) {
+    for (int i = 0; i < 30; ++i) {
+        const QString words = QString("Line %1.").arg(i);
+        Say(words);
+        const UITextChatMessage *row = Row(words);
+        ASSERT_TRUE(row) << i;
+        const qreal end = row->mapRectToScene(row->boundingRect()).bottom();
+        ASSERT_NEAR(end, Chat()._messageInput->mapToScene({}).y(), 16) << i;
     }
 }
 

@@ -94,24 +94,31 @@ ChatFullWindow {
         }
     }
 
-    ScrollList {
-        id: messages
+    Item {
+        id: space
         y: language.visible ? 98 : 58
         width: chat.width
         height: foot.y - y + 4
-        topMargin: 8
-        spacing: 0
-        followsEnd: true
-        delegate: ChatMessageRow {}
+
+        ScrollList {
+            id: messages
+            y: space.height - height // a few messages stand next to the input field
+            width: space.width
+            height: Math.min(space.height, contentHeight + topMargin)
+            topMargin: 8
+            spacing: 0
+            followsEnd: true
+            delegate: ChatMessageRow {}
+        }
     }
     Spinner {
         id: spinner
-        anchors.centerIn: messages
+        anchors.centerIn: space
         width: 48
         height: 48
     }
     Column {
-        anchors.centerIn: messages
+        anchors.centerIn: space
         width: chat.width - 96
         spacing: 12
         visible: !spinner.visible
