@@ -39,6 +39,7 @@ UIWindowSelectTroops {
         id: frame
         y: 40 + most - height // the buttons stay in the thumb's reach, however few troops there are
         content: troops.y + (noTroops.visible ? 110 : troops.contentHeight) + 144
+        visible: !rallyOptions.visible // sliders that have just appeared ignore a double tap on a time
         title: " "
         onCloseClicked: screen.Close()
 
@@ -167,7 +168,6 @@ UIWindowSelectTroops {
             y: 180
             width: frame.width - 40
             height: totals.y - y - 8
-            visible: !rallyOptions.visible // sliders that have just appeared ignore a double tap on a time
             clip: true
             delegate: TroopRow {}
         }
