@@ -18,8 +18,7 @@ void ItemDoors::ShowRewards(const std::vector<ItemModel> &rewards, RewardSource 
 
 void ItemDoors::ShowGift(const ItemModel &gift, const QString &title, const QString &reason) {
     ScreenManager::Instance()->OpenScreen<UIWindowRewards>("Modal - Rewards", [=](UIWindowRewards &window) {
-        window.SetupRewards({gift}, false, true);
-        window.Explain(title, reason);
+        if (window.SetupRewards({gift}, false, true)) window.Explain(title, reason);
     });
 }
 
@@ -28,11 +27,13 @@ void UIWindowRewards::Awake() {
     _okButton->SetButtonActions([this] { _nextUpItems.empty() ? Close() : ShowPage(); });
 }
 
-void UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
+bool UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
     _isTavern |= isTavern;
     _isChapter |= !isTavern && !isEvent;
     _nextUpItems.insert(_nextUpItems.end(), itemModels.begin(), itemModels.end());
-    std::exchange(_isFilled, true) ? ShowWhatIsNext() : ShowPage();
+    const bool isFirst = !std::exchange(_isFilled, true);
+    isFirst ? ShowPage() : ShowWhatIsNext();
+    return isFirst;
 }
 
 void UIWindowRewards::Explain(const QString &newTitle, const QString &newReason) {

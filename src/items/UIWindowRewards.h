@@ -26,7 +26,8 @@ class UIWindowRewards : public SimpleTweenScreen {
     bool isTimer = false; // closes by itself after 3 s
     QString title, reason;
 
-    void SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent);
+    // False if others are still shown, and these follow on the next page.
+    bool SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent);
     void Explain(const QString &newTitle, const QString &newReason); // the visible page; the next ones have no reason
 
   signals:

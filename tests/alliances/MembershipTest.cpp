@@ -367,6 +367,9 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
     time.Advance(1);
     gift->_okButton->Click();
     EXPECT_EQ(gift->reason, "") << "the next rewards are for something else";
+    ItemDoors::ShowGift(ItemModel::Gold(100), "Gift", "For you");
+    time.Advance(1);
+    EXPECT_EQ(gift->reason, "") << "the gift follows on the next page";
 }
 
 TEST_F(MembershipTest, ANameCountsAsFreeOnlyOnceTheServersHaveSaidSo) {

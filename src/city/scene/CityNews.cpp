@@ -70,9 +70,9 @@ void AddResearch(const Job &job, int tile, AllNews &news) {
 
 void AddJob(const Job &job, AllNews &news) {
     if (job.kind == Job::Construction) return AddConstruction(job, news);
-    constexpr int buildings[] = {0, BuildingsTypes::UNIVERSITY, BuildingsTypes::BARRACKS, BuildingsTypes::HOSPITAL,
-                                 BuildingsTypes::PRISON_CAMP};
-    const std::optional<int> tile = GetBuildingTileId(buildings[job.kind]);
+    constexpr std::array<int, 5> buildings{0, BuildingsTypes::UNIVERSITY, BuildingsTypes::BARRACKS,
+                                           BuildingsTypes::HOSPITAL, BuildingsTypes::PRISON_CAMP};
+    const std::optional<int> tile = GetBuildingTileId(buildings.at(static_cast<std::size_t>(job.kind)));
     if (!tile) return;
     if (job.kind == Job::Research) return AddResearch(job, *tile, news);
     const QString amount = job.amount ? "+" + Utils::FormatNumber(job.amount) : QString(); // unknown to some servers
