@@ -206,9 +206,10 @@ TEST_F(SignInTest, ThePlayersNewNameStandsInTheSignIn) {
 TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
     Run(AccountManager::LogOutOfAccount);
     server.AnswerOnce("connector.entryHandler.entry", R"({"code":1002,"msg":{}})"); // the token has expired
-    for (const auto &[person, isLetIn] : {std::pair(&SignInSheet::_secondPerson, false),
-                                          std::pair(&SignInSheet::_firstPerson, false), // unknown to the servers
-                                          std::pair(&SignInSheet::_secondPerson, true)}) {
+    for (const auto &[person, isLetIn] :
+         {std::pair(&SignInSheet::_cancelButton, false), std::pair(&SignInSheet::_secondPerson, false),
+          std::pair(&SignInSheet::_firstPerson, false), // unknown to the servers
+          std::pair(&SignInSheet::_secondPerson, true)}) {
         Overlay().signIn->email->setText("ann@example.com");
         Tap(Overlay().signIn->_facebookButton);
         Be(person);
@@ -217,6 +218,8 @@ TEST_F(SignInTest, AServiceIsAskedAgainForWhoWasNotLetIn) {
         EXPECT_EQ(SignIn::Facebook.person.has_value(), isLetIn);
     }
     EXPECT_TRUE(IsPlaying("Mika"));
+    Run(AccountManager::LogOutOfAccount);
+    EXPECT_FALSE(SignIn::Facebook.person) << "somebody else may play next";
 }
 
 TEST_F(SignInTest, TheFormExplainsWhyItTakesLong) {
@@ -342,6 +345,25 @@ TEST_F(SignInTest, ADeletedAccountIsGoneForGood) {
     EXPECT_FALSE(Game::GameLoaded);
 }
 
+TEST_F(SignInTest, NobodyGoesOnPayingForADeletedAccount) {
+    GameManager::OpenProfile(PlayerProfileModal::Account);
+    ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UIModalAccount>() != nullptr; }));
+    time.Advance(1);
+    const auto ask = [this] {
+        Tap(Component::FindFirst<UIModalAccount>()->_deleteAccountButton);
+        const auto &question = dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current);
+        const QString text = question.content->text();
+        Tap(question.cancelButton);
+        return text;
+    };
+    EXPECT_EQ(ask(), ScriptLocalization::DeleteAccountPopupText());
+    server.Push(
+        "onSubscriptionUpdated",
+        {{"packId", 30}, {"expirationDate", practice::ServerTime(86400)}, {"rewards", {{"perks", {"secondBuilder"}}}}});
+    time.Advance(1);
+    EXPECT_EQ(ask(), ScriptLocalization::DeleteAccountSubscriptionActivePopupText());
+}
+
 TEST_F(SignInTest, TheAccountsViewOffersWhatIsStillMissing) {
     GameManager::OpenProfile(PlayerProfileModal::Account);
     ASSERT_TRUE(PassUntil([] { return Component::FindFirst<UIModalAccount>() != nullptr; }));
@@ -430,12 +452,17 @@ TEST_F(SignInTest, WhoHasTwoCitiesChoosesOne) {
             ASSERT_TRUE(PassUntil([&] { return Game::GameLoaded && screen->IsShown(); }));
             time.Advance(1);
             EXPECT_TRUE(screen->_selectAccountView->isVisible()) << "the new session asks again";
+            Tap(screen->_selectMobileButton);
+            const auto &question = dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current);
+            EXPECT_TRUE(question.content->text().startsWith(ScriptLocalization::SelectAccountMobileInfo1()));
+            Tap(question.cancelButton);
             screen->Close();
             time.Advance(1);
             EXPECT_FALSE(SignIn::Facebook.person);
             continue;
         }
-        Run(+[] { return GameManager::ChooseFacebookLinkAccount(false); });
+        Tap(screen->_selectFacebookButton);
+        Tap(dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current).okButton);
         EXPECT_TRUE(IsPlaying("Mika"));
         EXPECT_TRUE(AccountManager::IsFbAuthenticated);
     }
@@ -545,6 +572,18 @@ TEST_F(SignInTest, AnAppleIdIsLinkedWithItsToken) {
     EXPECT_TRUE(AccountManager::IsAppleAuthenticated);
     EXPECT_EQ(Sent("city.appleSignInHandler.connect"),
               R"({"appleSignInUserId":"robin","appleSignInAccessToken":"practice-robin"})");
+}
+
+TEST_F(SignInTest, WhoHasAnotherCityWithAnAppleIdChoosesOne) {
+    for (const char *name : {"Ann", "Mika"}) {
+        Tap(Open<UIModalAppleSignIn>("Modal - Apple Sign In")->_connectButton);
+        Be(&SignInSheet::_secondPerson);
+        EXPECT_FALSE(AccountManager::IsAppleAuthenticated) << "the player's own city is not secured";
+        const auto &question = dynamic_cast<UIWindowGeneralPopup &>(*ScreenManager::Instance()->Current);
+        Tap(question.okButton->text() == name ? question.okButton : question.cancelButton);
+        time.Advance(1);
+        EXPECT_TRUE(IsPlaying(name));
+    }
 }
 
 struct StartScreenTest : GameScene {};

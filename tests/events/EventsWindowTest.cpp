@@ -67,6 +67,7 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
     const auto event = [](int id, const char *more, const std::string &start, const std::string &end) {
         return "{\"id\":" + std::to_string(id) + "," + more + "," + Dates(start.c_str(), end.c_str()) + "}";
     };
+    // 8 and 11 are stages: one of an event that was cancelled, the other of one that is over.
     SetEvents(event(1, R"("scope":"solo","type":"train")", future, future) + ","
               + event(2, R"("scope":"solo","type":"build")", past, past) + ","
               + event(3, R"("scope":"solo","type":"train")", past, future) + ","
@@ -75,15 +76,17 @@ TEST_F(EventsWindowTest, WhatRunsComesFirstThenWhatHasEndedAndWhatIsToCome) {
               + event(6, R"("scope":"solo","type":"welcomeBack")", past, future) + ","
               + event(7, R"("scope":"superwonder","type":"superwonder")", past, future) + ","
               + event(9, R"("scope":"solo","type":"train","claimableLeaderboardPrize":{"claimed":0})", past, past) + ","
-              + event(8, R"("scope":"solo","type":"build","parentEventId":99)", past, future)); // that one is cancelled
+              + event(8, R"("scope":"solo","type":"build","parentEventId":99)", past, future) + ","
+              + event(11, R"("scope":"solo","type":"build","parentEventId":10)", past, future)
+              + R"(,{"id":10,"scope":"solo","type":"login","finishAt":")" + past + R"(","claimBy":")" + past + "\"}");
     ScrollList &list = *Open()._eventDisplayScroller;
     std::string seen;
     for (int i = 0; i < list.count(); ++i) {
         auto &row = RowOf<UIEventRow>(list, i);
         seen += (row._header->isVisible() ? "| " : "") + row._card->_name->text().toStdString() + " ";
     }
-    EXPECT_EQ(seen,
-              "| The Great Wonder Welcome back Call to Arms Great Works | Call to Arms Great Works | Call to Arms ")
+    EXPECT_EQ(seen, "| The Great Wonder Welcome back Call to Arms Great Works Great Works | Call to Arms Great Works | "
+                    "Call to Arms ")
         << "finished events with a prize to claim come before the others";
 }
 
@@ -342,6 +345,15 @@ TEST_F(EventsWindowTest, WhoseClaimsEndWhileItIsOpenLeadsBackToTheList) {
     time.Advance(5 * 60);
     EXPECT_FALSE(details.isVisible());
     EXPECT_EQ(badge, 0);
+}
+
+TEST_F(EventsWindowTest, AnAlliancesEventEndsWhileTheGameRuns) {
+    server.Push("onRefreshAllianceEvent", R"({"id":9,"type":"killTroops",)" + EndingSoon() + "}");
+    bool isKnown = false;
+    const Subscription news = GameManager::UpdateEventPoints.Subscribe(
+        [&] { isKnown = Game::FindEvent(9)->State() == GameEvent::EventState::Finished; });
+    time.Advance(5 * 60 + 1);
+    EXPECT_TRUE(isKnown);
 }
 
 TEST_F(EventsWindowTest, ANewDayOpensItsPrizeWhileTheGameRuns) {

@@ -37,6 +37,7 @@ TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
     const UIWindowShopEvent &window = Open();
     const int chest = 364, rare = 332, owned = Owned(chest);
     ASSERT_EQ(Owned(rare), 6);
+    const int place = RowOf(window, chest);
     EXPECT_FALSE(Row(window, chest)._useXButton->isVisible());
     Tap(Row(window, chest)._tradeButton);
     EXPECT_EQ(Owned(chest), owned + 1);
@@ -49,6 +50,7 @@ TEST_F(ShopTest, BuysOneThenTheRestAtOnceUntilItIsSoldOut) {
     const ShopItemDetails &offer = Game::ShopEvents.front().ShopItems[4];
     EXPECT_TRUE(offer.Unavailable());
     EXPECT_FALSE(offer.TradeMultipleUnlocked);
+    EXPECT_EQ(RowOf(window, chest), place) << "or another offer would move below the finger";
 }
 
 TEST_F(ShopTest, OpensAlsoIfAnotherEventHasItsNumber) {

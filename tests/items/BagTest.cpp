@@ -70,7 +70,10 @@ TEST_F(BagTest, TheShopSellsForGoldWithAQuestionWhenItIsMuch) {
     EXPECT_EQ(Owned(silver), owned + 2);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 2 * static_cast<std::uint32_t>(price));
     EXPECT_TRUE(shop.IsShown());
+    Open(UIWindowInventory::GoldShop, 242);
+    EXPECT_EQ(bar._amount->Value(), 1) << "two were meant of the other item";
 
+    Open(UIWindowInventory::GoldShop, silver);
     bar._amount->SetValue(1'000'000); // all that the gold buys
     Tap(bar._buyButton);
     auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);

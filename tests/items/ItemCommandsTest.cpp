@@ -199,6 +199,17 @@ TEST_F(ItemCommandsTest, BuysForGoldOrSaysThatItFailed) {
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - 30);
 }
 
+TEST_F(ItemCommandsTest, AsksBeforeManyCheapItemsCostMuch) {
+    Game::Wallet.m_GoldAmount = 100'000;
+    Item item = Get(101);
+    item.GoldCost = 500;
+    for (const uint amount : {1u, 10u}) {
+        GameManager::UseOrBuyItem(item, {.amount = amount});
+        time.Advance(1);
+        EXPECT_EQ(Question() != "", amount == 10);
+    }
+}
+
 TEST_F(ItemCommandsTest, GoldIsKeptForWhatIsBeingBought) {
     Item all = Get(101);
     all.GoldCost = Game::m_Items.storeItemsDict[101] = static_cast<int>(Game::Wallet.m_GoldAmount);

@@ -167,6 +167,10 @@ TEST_F(ItemWindowsTest, AnItemThatAnUpgradeTakesIsBought) {
     EXPECT_TRUE(buy->loading()) << "a second tap would pay again";
     time.Advance(1);
     EXPECT_EQ(window->_ownedText->text(), "Upgrade Scrolls: 13 / 40");
+    const QString spent = buy->spends();
+    practice::AddItems(server, "301", 27);
+    time.Advance(1);
+    EXPECT_NE(buy->spends(), spent) << "a tap too many would buy another one";
 }
 
 TEST_F(ItemWindowsTest, VipPointsAreUsedSeveralAtATime) {

@@ -64,6 +64,8 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold - price) << "the first time is free";
     Tap(market._refreshItemsButton);
     EXPECT_LT(Game::Wallet.m_GoldAmount, gold - price);
+    Tap(Rows<UIBlackMarketItem>(market)[1]->_buyButton);
+    EXPECT_FALSE(Offer(1)) << "not only the first can be bought";
 }
 
 TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {

@@ -265,6 +265,11 @@ TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {
     Tap(window->savePresetButton);
     ASSERT_EQ(Game::Marches.MarchPresetsList.size(), 2u);
     EXPECT_FALSE(Game::Marches.MarchPresetsList.back().PresetName.trimmed().isEmpty()) << "nobody would find it again";
+    practice::AddItems(server, "284", 1);
+    time.Advance(1);
+    GameManager::AskToResetMarchPreset(2);
+    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    EXPECT_EQ(Game::Marches.MarchPresetsList.size(), 1u) << "or the next tap would use up another item";
 }
 
 TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
@@ -356,6 +361,11 @@ TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
     const auto *question = Shown<UIWindowGeneralPopup>();
     ASSERT_TRUE(question);
     EXPECT_TRUE(PassUntil([question] { return !question->IsShown(); }));
+
+    GameManager::StartMarchRecall(*Game::m_Items.FindItem("marchRecall"), 5, false, true);
+    time.Advance(1);
+    EXPECT_EQ(Sent("city.cityHandler.useItem"), R"({"id":"153","marchId":5,"isAllianceMarch":true})")
+        << "nobody pays gold for an item that is there";
 }
 
 TEST_F(ArmyTest, OnlyAlliesGetResources) {
@@ -363,14 +373,15 @@ TEST_F(ArmyTest, OnlyAlliesGetResources) {
     time.Advance(2);
     AllianceMember ally;
     ally.Read(server.world.alliance["members"].at(1));
-    const auto join = [&](int alliance) {
+    const auto settle = [&](int player, int alliance) {
         json::object city = practice::ObjectAt(server, "castles", ally.Coordinates)->as_object();
-        city["allianceId"] = alliance;
+        city["id"] = player, city["allianceId"] = alliance;
         server.Push("onRefreshTile", {{"castle", city}});
     };
     const int own = Game::m_User->AllianceId;
     const std::pair<const char *, std::function<void()>> changes[] = {
-        {"the ally has joined another alliance", [&] { join(own + 1); }},
+        {"the ally has joined another alliance", [&] { settle(ally.UserId, own + 1); }},
+        {"another ally lives there now", [&] { settle(ally.UserId + 1, own); }},
         {"the player has left",
          [&] {
              Game::m_User->AllianceId = 0;
@@ -379,7 +390,7 @@ TEST_F(ArmyTest, OnlyAlliesGetResources) {
         {"the ally has moved away", [&] { practice::ClearTile(server, "castles", ally.Coordinates); }}};
     for (const auto &[name, change] : changes) {
         SCOPED_TRACE(name);
-        join(own);
+        settle(ally.UserId, own);
         Game::m_User->AllianceId = own;
         time.Advance(1);
         MarchDoors::SendResources(ally);
@@ -562,10 +573,16 @@ TEST_F(ArmyTest, ARefusedAttackCostsNoShield) {
     Tap(question->okButton);
     EXPECT_EQ(Game::ActiveBoosts.size(), 0u);
 
-    Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
-    StartRoutine(GameManager::StartScout(target->Coordinates));
-    time.Advance(1);
-    EXPECT_EQ(Game::ActiveBoosts.size(), 0u) << "scouts end it, too";
+    for (const March::Type type : {March::Type::Scout, March::Type::Reinforce, March::Type::RallyJoin}) {
+        Game::AddActiveBoost(Booster(900, 0, Booster::peaceShield, false));
+        server.AnswerOnce("city.cityHandler.startMarch", R"({"code":200,"msg":{}})");
+        March::Plan plan;
+        plan.Type = type;
+        StartRoutine(type == March::Type::Scout ? GameManager::StartScout(target->Coordinates)
+                                                : GameManager::StartMarch(plan));
+        time.Advance(1);
+        EXPECT_EQ(Game::ActiveBoosts.size(), 0u) << March::NameOf(type) << " ends it, too";
+    }
 }
 
 TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {

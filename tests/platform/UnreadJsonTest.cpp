@@ -126,21 +126,21 @@ TEST_F(DocumentFileTest, WhatIsReadOutlivesItsFile) {
 
 // Settings that found no room are written after ten seconds, and at once when the game may end before.
 TEST_F(GameTest, SettingsAreWrittenAfterAFullDisk) {
-    Preferences &settings = Preferences::Plain();
     const std::pair<const char *, std::function<void()>> moments[] = {
         {"retry", [this] { time.Advance(10); }},
         {"background", [] { emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended); }},
         {"quit", [] { QMetaObject::invokeMethod(qGuiApp, "aboutToQuit"); }}};
-    for (const auto &[name, moment] : moments) {
-        {
-            const FullDisk disk;
-            settings.Set("moment", name);
-            time.Advance(1);
+    for (Preferences *settings : {&Preferences::Plain(), &Preferences::Secret()})
+        for (const auto &[name, moment] : moments) {
+            {
+                const FullDisk disk;
+                settings->Set("moment", name);
+                time.Advance(1);
+            }
+            moment();
+            settings->Reload();
+            EXPECT_EQ(settings->GetText("moment"), name);
         }
-        moment();
-        settings.Reload();
-        EXPECT_EQ(settings.GetText("moment"), name);
-    }
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
+#include "store/StoreOffers.h"
 #include "store/subscriptions/UIStorePackSubscription.h"
 #include "store/window/UIConversionPathStoreSection.h"
 #include "store/window/UIPermanentEventStoreSection.h"
@@ -45,6 +46,9 @@ TEST_F(StoreSectionsTest, AFundGivesGoldForTheLevelsThatWereReached) {
     Tap(row(0)->_claimButton);
     EXPECT_EQ(Game::Wallet.m_GoldAmount, gold + Game::GrowthFundLevelDefinition.begin()->second);
     EXPECT_TRUE(row(0)->_checkmark->isVisible());
+    server.Push("onRefreshStorePacks", "[]");
+    time.Advance(1);
+    EXPECT_TRUE(GameManager::IsStoreTabFilled(StoreTab::PermanentEvents)) << "the other levels' gold is paid for";
 }
 
 TEST_F(StoreSectionsTest, WhatADealOfTheChainBringsIsToldOnceAndEverywhere) {

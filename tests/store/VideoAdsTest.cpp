@@ -37,6 +37,7 @@ TEST_F(VideoAdsTest, EachVideoGivesItsOwnRewardOnce) {
     RewardedVideo::Rewarded();
     time.Advance(1);
     EXPECT_EQ(Sent("city.eventHandler.chainPromoVideoAdReward"), "{}");
+    EXPECT_FALSE(RewardedAdsHandler::IsRewardOnItsWay(7)) << "the next video can be watched";
     EXPECT_THAT(shown, testing::ElementsAre("DailyReward", "EventPiggyBank", "EventChainPromo"));
 }
 
