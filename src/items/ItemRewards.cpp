@@ -14,6 +14,14 @@ std::vector<ItemModel> Read(Node items) {
     return rewards;
 }
 
+void Add(std::vector<ItemModel> &sum, const QString &id, std::uint64_t amount) {
+    const auto known = std::ranges::find(sum, id, &ItemModel::Id);
+    if (known == sum.end())
+        sum.push_back({id, amount, 0});
+    else
+        known->Amount += amount;
+}
+
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards) {
     tiles.Fill<UIDisplayAmountItem>(rewards.size(), [rewards](UIDisplayAmountItem &tile, int i) {
         tile.SetData(rewards[static_cast<std::size_t>(i)]);

@@ -8,6 +8,7 @@ class FilledRows;
 namespace ItemRewards {
 
 std::vector<ItemModel> Read(Node items);
+void Add(std::vector<ItemModel> &sum, const QString &id, std::uint64_t amount);
 void Show(FilledRows &tiles, const std::vector<ItemModel> &rewards);           // as tiles
 UIComponentNotification::Rewards Name(const std::vector<ItemModel> &rewards);  // 3 × Speed-Up (60 minutes)
 UIComponentNotification::Rewards Count(const std::vector<ItemModel> &rewards); // 3 × 1 h, beside its picture

@@ -8,7 +8,6 @@
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "quests/QuestTexts.h"
-#include "ui/controls/Button.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
@@ -70,17 +69,41 @@ void NotifyChange() {
     UpdateAllAvailableQuests();
 }
 
-Routine<> ICollect(std::function<bool(const DailyTask &)> fits, int id) {
-    co_await CollectQuests<DailyTask>(
-        Game::Quests.dailyTasks, std::move(fits), [id] { return RequestManager::CollectDailyTask(id); }, NotifyChange);
+constexpr int all = -1; // instead of a task's id or a chest's points
+
+// Returns false if it failed.
+Routine<bool> ICollect(int id) {
+    const auto fits = [id](const DailyTask &task) { return id == all ? task.IsCompleted : task.Id == id; };
+    if (std::ranges::none_of(Game::Quests.dailyTasks, fits)) co_return true;
+    co_return co_await CollectQuests<DailyTask>(
+        Game::Quests.dailyTasks, fits, [id] { return RequestManager::CollectDailyTask(id); }, NotifyChange);
 }
 
-Routine<> ICollectChest(DailyTaskThreshold chest, QPointer<Button> button) {
-    const Waiting waiting(button);
-    const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
-    if (!response.IsOk()) co_return ShowFailure(response);
-    const bool isLast = chest.Key == DailyTaskThreshold::DailyTasksThresholdValues.back(); // the day's work is done
-    ItemRewards::ShowNotice(chest.Rewards, ScriptLocalization::DailyTasksRewards(), "quests_icon", isLast);
+// A single notice shows what was in all of them.
+Routine<> IOpenChests(int threshold) {
+    std::vector<DailyTaskThreshold> chests;
+    std::ranges::copy_if(Game::Quests.dailyTaskThresholds, std::back_inserter(chests), [=](const auto &chest) {
+        return chest.CanBeCollected() && (threshold == all || threshold == chest.Key);
+    });
+    for (const DailyTaskThreshold &chest : chests) SetChestCollected(chest.Key, true);
+    const Waiting waiting(nullptr);
+    std::vector<ItemModel> contents;
+    bool isLast = false; // the day's work is done
+    for (const DailyTaskThreshold &chest : chests) {
+        const Response response = co_await RequestManager::CollectThresholdChest(chest.Key);
+        if (response.IsRefused()) SetChestCollected(chest.Key, false);
+        if (!response.IsOk()) {
+            ShowFailure(response);
+            continue;
+        }
+        for (const ItemModel &item : chest.Rewards) ItemRewards::Add(contents, item.Id, item.Amount);
+        isLast = chest.Key == DailyTaskThreshold::DailyTasksThresholdValues.back();
+    }
+    ItemRewards::ShowNotice(contents, ScriptLocalization::DailyTasksRewards(), "quests_icon", isLast);
+}
+
+Routine<> ICollectAll() {
+    if (co_await ICollect(all)) co_await IOpenChests(all);
 }
 
 Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {
@@ -95,20 +118,17 @@ Routine<> ICollectBonus(std::function<void(bool)> answer, bool videoAd, bool fac
 
 } // namespace
 
-void CollectDailyTask(int id) {
-    if (std::ranges::count(Game::Quests.dailyTasks, id, &DailyTask::Id))
-        StartRoutine(ICollect([id](const DailyTask &task) { return task.Id == id; }, id));
-}
+void CollectDailyTask(int id) { StartRoutine(ICollect(id)); }
+void CollectThresholdChest(int threshold) { StartRoutine(IOpenChests(threshold)); }
+void CollectAllDailyTasks() { StartRoutine(ICollectAll()); }
 
-void CollectAllDailyTasks() {
-    constexpr int all = -1;
-    StartRoutine(ICollect([](const DailyTask &task) { return task.IsCompleted; }, all));
-}
-
-void CollectThresholdChest(int threshold, Button *button) {
-    const auto &chests = Game::Quests.dailyTaskThresholds;
+void SetChestCollected(int threshold, bool isCollected) {
+    auto &chests = Game::Quests.dailyTaskThresholds;
     const auto chest = std::ranges::find(chests, threshold, &DailyTaskThreshold::Key);
-    if (chest != chests.end()) StartRoutine(ICollectChest(*chest, button));
+    if (chest == chests.end()) return;
+    chest->IsCollected = isCollected;
+    UpdateDailyTaskThresholds();
+    UpdateAllAvailableQuests();
 }
 
 void CollectDailyBonus(std::function<void(bool)> answer, bool videoAd, bool facebookLike, bool autoClose) {

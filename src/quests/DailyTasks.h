@@ -3,8 +3,6 @@
 #include "quests/QuestRewards.h"
 #include "quests/chapters/ChapterBook.h"
 
-class Button;
-
 struct DailyTask {
     int Id = 0, Progress = 0;
     bool IsCompleted = false; // can be collected
@@ -29,10 +27,13 @@ struct DailyTaskThreshold {
 
 namespace GameManager {
 
-// These notify the player of failures. The points and the opened chests arrive as pushes.
+// These take effect here at once, and are taken back if the servers refuse, which the player is told. The points arrive
+// as a push.
 void CollectDailyTask(int id);
-void CollectAllDailyTasks();
-void CollectThresholdChest(int threshold, Button *button);
+void CollectThresholdChest(int threshold);
+void CollectAllDailyTasks(); // and all chests for which there are enough points then
+
+void SetChestCollected(int threshold, bool isCollected); // in the state of the game, not on the servers
 
 // The bonus for logging in; higher after watching a video ad or liking the game's page.
 void CollectDailyBonus(std::function<void(bool isCollected)> answer, bool videoAd, bool facebookLike, bool autoClose);

@@ -3,6 +3,11 @@
 #include "quests/QuestEvents.h"
 #include "store/StoreEvents.h"
 
+std::ptrdiff_t PlayerQuests::CollectableDailyTasks() const {
+    return std::ranges::count_if(dailyTasks, &DailyTask::IsCompleted)
+           + std::ranges::count_if(dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected);
+}
+
 namespace Game {
 
 PlayerQuests Quests;
@@ -27,8 +32,7 @@ void UpdateAllCompletedQuests() {
 
 void UpdateAllAvailableQuests() {
     const PlayerQuests &all = Game::Quests;
-    auto count = CompletedCityQuests() + std::ranges::count_if(all.dailyTasks, &DailyTask::IsCompleted)
-                 + std::ranges::count_if(all.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected);
+    auto count = CompletedCityQuests() + all.CollectableDailyTasks();
     for (const auto type : {TimeBasedQuestType::Daily, TimeBasedQuestType::Alliance, TimeBasedQuestType::VIP})
         if (CanDoQuests(type)) count += std::ssize(Game::QuestsOf(type).quests);
     UpdateAvailableQuests(static_cast<int>(count));

@@ -20,6 +20,7 @@ struct PlayerQuests {
     QuestList<DailyTask, &DailyTask::Id> dailyTasks; // collectable ones first
     std::vector<DailyTaskThreshold> dailyTaskThresholds;
     std::uint32_t m_dailyTasksPoints = 0;
+    std::ptrdiff_t CollectableDailyTasks() const; // and chests
 
     // The daily bonus for logging in.
     int m_CurrentDayInARow = 0, m_CurrentDayInARowForDailyReward = 0;

@@ -147,14 +147,7 @@ void OnRefreshThreshold(Node data) {
     UpdateAllAvailableQuests();
 }
 
-void OnCollectThresholdChest(Node data) {
-    std::vector<DailyTaskThreshold> &chests = Game::Quests.dailyTaskThresholds;
-    const auto chest = std::ranges::find(chests, ConvertJson::ToInt32(data["threshold"]), &DailyTaskThreshold::Key);
-    if (chest == chests.end()) return;
-    chest->IsCollected = true;
-    UpdateDailyTaskThresholds();
-    UpdateAllAvailableQuests();
-}
+void OnCollectThresholdChest(Node data) { SetChestCollected(ConvertJson::ToInt32(data["threshold"]), true); }
 
 // ---- The chapter book
 

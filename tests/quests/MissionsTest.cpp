@@ -159,6 +159,9 @@ TEST_F(MissionsTest, PointsOpenChests) {
     const auto chest = [&](int i) { return dynamic_cast<ChestButton *>(panel._chests->itemAt(i)); };
     EXPECT_NEAR(panel._slider->fillAmount(), 0.4, 0.01);
     const int speedUps = Game::m_Items.GetItemsNoOwned(101);
+    server.AnswerOnce("city.cityHandler.collectThresholdChest", R"({"code":500})");
+    Tap(chest(1));
+    EXPECT_EQ(chest(1)->icon(), "dailytask_threshold_40") << "refused: it shuts again";
     Tap(chest(1));
     EXPECT_EQ(Game::m_Items.GetItemsNoOwned(101), speedUps + 4);
     EXPECT_EQ(chest(1)->icon(), "dailytask_threshold_40_open");
@@ -166,16 +169,23 @@ TEST_F(MissionsTest, PointsOpenChests) {
     last.FinishDate = last.StartDate;
     Game::m_GameEvents.insert(Game::m_GameEvents.begin(), last); // its prizes can still be claimed
     Tap(chest(2));                                               // only shows the contents
-    EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 1u);
+    EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 2u);
     const auto *contents = Component::FindFirst<UITooltipSheet>();
     ASSERT_TRUE(contents && !contents->items.empty());
     EXPECT_EQ(contents->items[0].toMap()["text"].toString(), "Battle Pass · Points: 30");
     server.world.player["points"] = 100;
-    for (const int points : {80, 100}) {
-        GameManager::CollectThresholdChest(points, nullptr);
-        time.Advance(1);
-    }
+    server.Push("onRefreshPoints", R"({"points":100})");
+    time.Advance(1);
+    for (const int i : {3, 4}) Tap(chest(i));
     EXPECT_TRUE(UINotification::Instance()->_notification->IsFeat()) << "the last one is shown at once, too";
+}
+
+TEST_F(MissionsTest, CollectingAllTasksOpensTheChestsToo) {
+    const UIWindowMissions &window = Open(DailyTasks);
+    server.world.player["points"] = 55; // a task is worth 5
+    Tap(window._collectAllButton);
+    EXPECT_EQ(server.Received("city.cityHandler.collectThresholdChest").size(), 3u);
+    EXPECT_FALSE(window._collectAllButton->isVisible());
 }
 
 TEST_F(MissionsTest, RewardsAreAddedUpToWhatTheyAreWorth) {

@@ -16,16 +16,9 @@
 static const ScreenAsset asset("Modal - Event Calendar Details", "Client/Events/UIEventCalendarPopup.qml");
 
 namespace Texts = ScriptLocalization;
+using ItemRewards::Add;
 
 // ---- Possible rewards
-
-static void Add(std::vector<ItemModel> &sum, const QString &id, std::uint64_t amount) {
-    const auto known = std::ranges::find(sum, id, &ItemModel::Id);
-    if (known == sum.end())
-        sum.push_back({id, amount, 0});
-    else
-        known->Amount += amount;
-}
 
 static void AddPrizes(std::vector<ItemModel> &sum, const GameEvent &event) {
     const auto &details = event.MainDetails();

@@ -51,7 +51,7 @@ static void SetChest(ChestButton &button, int number) {
     button.setText(QString::number(threshold));
     button.SetButtonActions([&button, threshold, canCollect] {
         if (canCollect)
-            GameManager::CollectThresholdChest(threshold, &button);
+            GameManager::CollectThresholdChest(threshold);
         else
             ShowTooltip(button, threshold);
     });

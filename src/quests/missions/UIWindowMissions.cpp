@@ -75,7 +75,8 @@ void UIWindowMissions::Awake() {
 
 void UIWindowMissions::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { Set(); }, OnUpdateTownMissions, OnUpdateTimeBasedMissions, UpdateDailyTasks, UpdateVipData);
+    KeepFresh([this] { Set(); }, OnUpdateTownMissions, OnUpdateTimeBasedMissions, UpdateDailyTasks,
+              UpdateDailyTaskPoints, UpdateDailyTaskThresholds, UpdateVipData);
     KeepFresh([this] { SetRedDots(); }, UpdateAvailableQuests);
     // If the player has activated VIP for its quests, show them. When VIP ends, their tab closes.
     WhileActive(UpdateVipData.Subscribe([this] {
@@ -223,7 +224,7 @@ void UIWindowMissions::SetFooter() {
         canCollect = VipCompletesQuests(*type) && !Game::QuestsOf(*type).quests.empty();
     } else if (_selectedTab == DailyTasks) {
         countTo(Game::NextDay(), Texts::DailyTasksRefreshTimer());
-        canCollect = std::ranges::any_of(quests.dailyTasks, &DailyTask::IsCompleted);
+        canCollect = quests.CollectableDailyTasks() > 0;
     } else {
         canCollect = std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory);
     }
@@ -237,8 +238,7 @@ void UIWindowMissions::SetRedDots() {
     const PlayerQuests &quests = Game::Quests;
     const auto show = [this](MissionsTab tab, std::ptrdiff_t count) { _tabs->SetBadge(static_cast<int>(tab), count); };
     show(Town, std::ranges::count(quests.cityQuests, CityQuest::Category::Completed, &CityQuest::QuestCategory));
-    show(DailyTasks, std::ranges::count_if(quests.dailyTasks, &DailyTask::IsCompleted)
-                         + std::ranges::count_if(quests.dailyTaskThresholds, &DailyTaskThreshold::CanBeCollected));
+    show(DailyTasks, quests.CollectableDailyTasks());
     const auto showQuests = [&show](MissionsTab tab, TimeBasedQuestType type) {
         show(tab, CanDoQuests(type) ? std::ssize(Game::QuestsOf(type).quests) : 0);
     };
