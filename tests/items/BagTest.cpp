@@ -122,8 +122,10 @@ TEST_F(BagTest, NewThingsAreMarkedUntilTheyWereSeen) {
     bag.SetView(UIWindowInventory::GoldShop, View::SpeedUps);
     time.Advance(3);
     EXPECT_TRUE(Game::Inventory.RecentItems.Contains(silverKeys)) << "not seen in the bag yet";
-    bag.SetView(UIWindowInventory::MyItems, View::SpeedUps);
-    time.Advance(3);
+    bag.Close();
+    time.Advance(1);
+    ItemDoors::OpenBag(); // on their page
+    time.Advance(4);
     EXPECT_FALSE(Game::Inventory.RecentItems.Contains(silverKeys));
 
     const int castleLook = 612;

@@ -7,9 +7,6 @@
 
 static const ScreenAsset asset("Inventory", "Client/Items/UIWindowInventory.qml");
 
-void ItemDoors::OpenBag() { ScreenManager::Instance()->OpenScreen("Inventory"); }
-void ItemDoors::OpenShop() { UIWindowInventory::Open(UIWindowInventory::GoldShop); }
-
 namespace {
 
 using C = ItemCategory;
@@ -27,14 +24,30 @@ const Page pages[] = {{"upgrade_scrolls", {C::Special, C::Token}},
 
 bool IsOn(const Page &page, ItemCategory category) { return std::ranges::count(page.categories, category) > 0; }
 
+std::int64_t CountNew(const Page &page) {
+    std::int64_t count = 0;
+    for (const auto &[id, amount] : Game::Inventory.RecentItems)
+        if (const auto item = Game::m_Items.GetItemConfig(id); item && IsOn(page, item->ItemCategory)) count += amount;
+    return count;
+}
+
+// The first one to which the badges call, or else the first of all.
+UIWindowInventory::InventoryView PageWithNews() {
+    const auto page = std::ranges::find_if(pages, CountNew);
+    return static_cast<UIWindowInventory::InventoryView>(page == std::end(pages) ? 0 : page - pages);
+}
+
 } // namespace
+
+void ItemDoors::OpenBag() { UIWindowInventory::Open(); }
+void ItemDoors::OpenShop() { UIWindowInventory::Open(UIWindowInventory::GoldShop); }
 
 void UIWindowInventory::Open(WindowType type, const std::optional<Item> &item) {
     ScreenManager::Instance()->OpenScreen<UIWindowInventory>("Inventory", [=](UIWindowInventory &window) {
         if (item)
             window.ScrollToItem(*item, type);
         else
-            window.SetView(type, InventoryView::Special);
+            window.SetView(type, type == MyItems ? PageWithNews() : InventoryView::Special);
     });
 }
 
@@ -118,10 +131,7 @@ void UIWindowInventory::SelectItem(int itemId) {
 void UIWindowInventory::UpdateNotifications() {
     std::int64_t all = 0;
     for (int i = 0; i < static_cast<int>(std::size(pages)); ++i) {
-        std::int64_t count = 0;
-        for (const auto &[id, amount] : Game::Inventory.RecentItems)
-            if (const auto item = Game::m_Items.GetItemConfig(id); item && IsOn(pages[i], item->ItemCategory))
-                count += amount;
+        const std::int64_t count = CountNew(pages[i]);
         _toggleSubTabsGroup->SetBadge(i, ActiveType == MyItems ? count : 0);
         all += count;
     }

@@ -1,7 +1,7 @@
 // The player's bag, and the store's goods for gold, on six pages. The chosen item can be used or bought in the bar
 // below.
 //
-//     UIWindowInventory::Open();                                  // the bag
+//     UIWindowInventory::Open();                                  // the bag, on its first page with something new
 //     UIWindowInventory::Open(UIWindowInventory::GoldShop, item); // the store, with that item chosen
 #pragma once
 #include "items/bag/UIInventoryBottomMenu.h"
