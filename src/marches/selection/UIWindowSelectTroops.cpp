@@ -205,7 +205,8 @@ void UIWindowSelectTroops::SetInitialValues() {
 // ---- Presets
 
 void UIWindowSelectTroops::ShowPresets() {
-    presetsHolder->Fill<Toggle>(MarchPresets::Slots, [this](Toggle &button, int i) {
+    const int count = MarchPresets::Unlocked() > 0 ? MarchPresets::Slots : 0; // else there is nothing to choose yet
+    presetsHolder->Fill<Toggle>(count, [this](Toggle &button, int i) {
         const int slot = i + 1;
         button.setText(QString::number(slot));
         button.setIsOn(slot == appliedPreset_);

@@ -89,7 +89,7 @@ UIWindowSelectTroops {
             y: 76
             width: 48
             height: 48
-            visible: marchPart.visible
+            visible: marchPart.visible && presets.count > 0
             kind: ButtonControl.Plain
             icon: "edit"
         }
@@ -165,7 +165,7 @@ UIWindowSelectTroops {
         ScrollList {
             id: troops
             x: 20
-            y: 180
+            y: presetPart.visible || presets.count > 0 ? 180 : 132
             width: frame.width - 40
             height: totals.y - y - 8
             clip: true
@@ -174,7 +174,7 @@ UIWindowSelectTroops {
         Paragraph {
             id: noTroops
             x: 40
-            y: 220
+            y: troops.y + 40
             width: frame.width - 80
             text: qsTrId("NoTroopsAtHome")
             horizontalAlignment: Text.AlignHCenter
