@@ -16,8 +16,12 @@ namespace {
 
 using Pack = IAPStoreProductAssetBundle;
 
-std::set<QString> shownPopups; // since the player has come; not again after each look into another app
 routine::Owner offering;
+
+// The pop-ups that were shown since the player has come: not again after each look into another app. They are saved, as
+// the device may end the game meanwhile.
+QString ShownKey() { return QString::number(Game::m_User->Id) + "_shownPopups"; }
+QStringList ShownPopups() { return Preferences::Plain().GetText(ShownKey()).split(' ', Qt::SkipEmptyParts); }
 
 // The first matching pack by tier and position; null if there is none.
 const Pack *FindFirst(const std::function<bool(const Pack &)> &fits) {
@@ -55,7 +59,7 @@ const Pack *FindNext(int newCastleLevel) {
         return pack.IsWelcomeScreen && pack.WelcomeScreenCastleLevel == newCastleLevel;
     };
     if (const Pack *pack = canWelcome ? FindFirst(isForLevel) : nullptr) return pack;
-    const auto isNew = [](const Pack &pack) { return !shownPopups.contains(pack.ProductBackEndId); };
+    const auto isNew = [known = ShownPopups()](const Pack &pack) { return !known.contains(pack.ProductBackEndId); };
     if (const Pack *pack = FindFirst([&](const Pack &other) { return other.IsShowPopup && isNew(other); })) return pack;
     const Pack *pack = canWelcome ? FindFirst(&Pack::IsWelcomeScreen) : nullptr;
     const int castleLevel = Game::GetBuildingLevel(BuildingsTypes::CASTLE);
@@ -77,13 +81,12 @@ void Offer(int newCastleLevel = -1) {
 
 // Those who have opened an offer themselves needn't see it again.
 const Subscription shown = UIFullscreenFeaturedStorePack::Shown.Subscribe([](const Pack &pack) {
-    shownPopups.insert(pack.ProductBackEndId);
+    Preferences::Plain().Set(ShownKey(), (ShownPopups() << pack.ProductBackEndId).join(' '));
     if (pack.IsShowPopup || pack.IsWelcomeScreen) RememberToday();
 });
-const Subscription otherPlayer = GameManager::PlayerChanged.Subscribe([] { shownPopups.clear(); });
 const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { Offer(); });
 const Subscription returned = Absence::Ended.Subscribe([](const JsonPtr &) {
-    shownPopups.clear();
+    Preferences::Plain().Delete(ShownKey());
     Offer();
 });
 const Subscription newPacks = GameManager::UpdateStorePacks.Subscribe([] {
