@@ -15,6 +15,7 @@
 #include "marches/MarchTimers.h"
 #include "overlay/MainUIView.h"
 #include "platform/Preferences.h"
+#include "platform/Scenes.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -271,7 +272,7 @@ TEST_F(NoticesTest, PopUpsWaitUntilThePlayerRestsAndForEachOther) {
     for (int popUp = 0; popUp < 2; ++popUp) waiting.Start(OpenWhenIdle(opened));
     for (int tap = 0; tap < 3; ++tap) {
         time.Advance(3);
-        Taps::OnTouch({225, 300});
+        Taps::OnFinger();
     }
     EXPECT_EQ(opened, 0);
     for (const int expected : {1, 2}) {
@@ -284,9 +285,27 @@ TEST_F(NoticesTest, PopUpsWaitUntilThePlayerRestsAndForEachOther) {
     for (int second = 0; second < 600; second += 4) {
         if (second < 60) EXPECT_EQ(opened, 2);
         time.Advance(4);
-        Taps::OnTouch({225, 300});
+        Taps::OnFinger();
     }
     EXPECT_EQ(opened, 3);
+}
+
+TEST_F(NoticesTest, NoPopUpOpensBelowAFingerThatMovesTheCity) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    window.installEventFilter(ScreenManager::Instance());
+    Scenes::Stage()->setParentItem(window.contentItem());
+    Fingers fingers(window);
+    int opened = 0;
+    routine::Owner waiting;
+    waiting.Start(OpenWhenIdle(opened));
+    fingers.Press({225, 400});
+    for (int step = 1; step <= 100; ++step) {
+        time.Advance(0.1);
+        fingers.Move({225. + step, 400});
+    }
+    EXPECT_EQ(opened, 0);
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 std::vector<const Button *> ButtonsIn(const QQuickItem &item) {

@@ -18,6 +18,7 @@ QPointF tappedAt;       // where a button was last tapped,
 std::size_t tapped = 0; // and its look
 double screens = 0;     // when one last appeared or went
 double typed = 0;       // when the player last typed
+double touched = 0;     // when a finger last came down, moved or left
 
 } // namespace
 
@@ -40,7 +41,9 @@ void Taps::OnTouch(const QPointF &place) {
 
 void Taps::OnRelease() { latest.ended = FrameLoop::Now(); }
 
-double Taps::LastTouch() { return latest.ended; }
+void Taps::OnFinger() { touched = FrameLoop::Now(); }
+
+double Taps::LastTouch() { return touched; }
 
 void Taps::OnCatch() { latest.catches = true; }
 

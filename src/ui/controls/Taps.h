@@ -29,7 +29,9 @@ constexpr qreal gliding = 100; // logical pixels per second; what moves more slo
 // Call these as soon as a finger comes down on the window, and leaves it: lists pass touches on late.
 void OnTouch(const QPointF &place);
 void OnRelease();
-double LastTouch(); // when one of them last happened
+// Call it whenever a finger comes down, moves or leaves.
+void OnFinger();
+double LastTouch(); // when it last did
 // Call it when that touch stops something that glides: it does nothing else.
 void OnCatch();
 // Call it when something that covers the screen appears or goes, or when a tab opens by itself.

@@ -54,6 +54,7 @@ bool TouchFilter::Accepts(QPointerEvent &event) {
         if (holding != -1 && !event.pointById(holding)) return false;
         return !isPress || QtInternals::IsDown(event, finger->id());
     }
+    Taps::OnFinger();
     if (std::ranges::count(event.points(), QEventPoint::Released, &QEventPoint::state)) Taps::OnRelease();
     if (!isPress) return true;
     Taps::OnTouch(finger->scenePosition());
