@@ -43,16 +43,18 @@ void UIManager::PointAt(const QQuickItem &target, const QRectF &part) {
     QPointF tip = place.center();
     qreal turn = 0;
     const bool isInScreen = screens && screens->Current && screens->Current->isAncestorOf(&target);
-    // Tiles have neighbours: a small arrow covers the tile's picture, but not the texts below and beside it.
+    // Tiles have neighbours: a small arrow covers a corner of the picture, but not the texts below and beside it.
     const bool isTile = isInScreen && place.height() > place.width();
     guideArrow_->setScale(isTile ? 0.75 : 1);
-    if (isInScreen && !isTile) {
+    if (isTile) {
+        turn = 45;
+    } else if (isInScreen) {
         // From the side with more room, so that the lines above and below stay visible.
         const bool fromRight = width() - place.right() >= place.left();
         turn = fromRight ? 90 : -90;
         tip.setX(fromRight ? std::min(place.right(), width() - guideArrow_->height())
                            : std::max(place.left(), guideArrow_->height()));
-    } else if (!isInScreen && &target != this) { // things in the upper half are pointed at from below
+    } else if (&target != this) { // things in the upper half are pointed at from below
         const bool fromBelow = place.center().y() < height() / 2;
         turn = fromBelow ? 180 : 0;
         tip.setY(fromBelow ? place.bottom() : place.top());
