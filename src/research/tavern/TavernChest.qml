@@ -49,7 +49,7 @@ UITavernChest {
         x: 8
         y: 168
         width: chest.width - 16
-        height: free.visible ? 44 : 100
+        height: free.visible ? 76 : 100
         tone: Label.SoftInk
         font.pixelSize: 15
         fontSizeMode: Text.Fit
@@ -61,7 +61,7 @@ UITavernChest {
     ButtonControl {
         id: keys
         x: (chest.width - width) / 2
-        y: 272
+        y: free.visible ? 312 : 272
         width: 96
         height: 36
         frame: "plate"
@@ -88,7 +88,7 @@ UITavernChest {
     Button {
         id: free // no key is used here: players tap on after the last free chest
         x: 8
-        y: 214
+        y: 248
         width: chest.width - 16
         height: 52
         kind: ButtonControl.Green
