@@ -32,6 +32,7 @@ void UITroopChooser::Awake() {
 void UITroopChooser::OnDisable() {
     troops_.Reset();
     selection = {};
+    _scroller->Fill(0, {}); // it may still ask for rows while the window closes
 }
 
 void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
