@@ -3,16 +3,16 @@ import QtQuick
 import Client.Items
 import Client.Ui
 
-Flow {
+Grid {
     id: cells
 
-    readonly property RowRepeater rows: rows
-    readonly property int columns: Math.max(5, Math.floor(width / 83)) // more on tablets, which are wide but low
+    readonly property RowRepeater tiles: tiles
 
+    columns: Math.max(5, Math.floor(width / 83)) // more on tablets, which are wide but low
     spacing: 6
 
     RowRepeater {
-        id: rows
+        id: tiles
         ItemTile {
             width: (cells.width - (cells.columns - 1) * cells.spacing) / cells.columns
             height: width

@@ -19,7 +19,7 @@ UIModalGather {
     _slider: progress
     _goldSlider: gold
     _items: items
-    _itemCells: cells.rows
+    _itemCells: cells.tiles
     _injuredTroopsWarning: warning
     _attack: attack
     _scout: scout

@@ -12,7 +12,7 @@ UIModalMonster {
     _expireIn: expiry
     _actionButton: action
     _infoButton: rules
-    _rewards: cells.rows
+    _rewards: cells.tiles
 
     implicitHeight: Math.min(area.contentHeight + 10 + buttons.height, room)
 
