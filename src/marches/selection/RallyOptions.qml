@@ -14,10 +14,6 @@ UIRallyOptionsSelector {
 
     visible: false
 
-    Dim {
-        anchors.fill: parent
-        onClicked: selector.closeClicked()
-    }
     WindowFrame {
         anchors.centerIn: parent
         width: selector.width - 32
