@@ -38,7 +38,7 @@ UIVipTodaysPoints {
 
     _todayPoints: today.value
     _tomorrowPoints: tomorrow.value
-    _daysInaRow: streak.value
+    _daysInaRow: streak
     _glory: glory
 
     Dim {
@@ -73,13 +73,20 @@ UIVipTodaysPoints {
             height: 92
             sprite: "vip"
         }
-        Fact {
+        Label { // above the number, with which it would have to agree below ("1 days")
+            y: 46
+            width: parent.width
+            text: qsTrId("VipLoginStreak")
+            tone: Label.SoftInk
+            font.pixelSize: 14
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Title {
             id: streak
-            x: 24
-            y: 36
-            width: parent.width - 48
-            size: 44
-            name: qsTrId("VipLoginStreak")
+            y: 64
+            width: parent.width
+            font.pixelSize: 44
+            horizontalAlignment: Text.AlignHCenter
         }
         Fact {
             id: today
