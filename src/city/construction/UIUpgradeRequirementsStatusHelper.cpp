@@ -62,7 +62,7 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     using namespace ScriptLocalization;
     _actionButton->setText(isResearch ? ScriptLocalization::Research() : isNew ? Build() : Upgrade());
     _instantActionButton->setText(isResearch ? InstantResearch() : isNew ? InstantBuild() : InstantUpgrade());
-    _freeActionButton->setText(_actionButton->text());
+    _freeActionButton->setText(_instantActionButton->text()); // free is the time that it saves, not the resources
     // With many quick taps, players mean only one level, even if the next one costs the same.
     _instantActionButton->setSpends(QString("gold for level %1").arg(level));
     SetAction(_actionButton, isResearch ? &Panel::StartResearch : &Panel::StartBuild);
