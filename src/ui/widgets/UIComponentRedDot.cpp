@@ -28,10 +28,7 @@ void UIComponentRedDot::ToggleVisibility(std::int64_t count) {
     ToggleVisibility(count > 0, Utils::FormatNumberKiloPlus(count), true);
 }
 
-void UIComponentRedDot::Hide() {
-    setVisible(false);
-    setScale(1);
-}
+void UIComponentRedDot::Hide() { setVisible(false); }
 
 void UIComponentRedDot::SetHint(bool isHint) {
     if (std::exchange(isHint_, isHint) != isHint) emit isHintChanged();

@@ -22,6 +22,7 @@ class UIComponentRedDot : public Component {
 
   protected:
     void componentComplete() override;
+    void OnDisable() override { setScale(1); } // a pulse ends halfway
 
   private:
     Routine<> Pulse();
