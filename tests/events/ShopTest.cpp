@@ -111,8 +111,12 @@ TEST_F(ShopTest, OffersNothingThatOnlyNewerVersionsKnow) {
 TEST_F(ShopTest, TokensInTheBagLeadToTheShopThatTakesThem) {
     UIWindowInventory::Open(UIWindowInventory::MyItems, Game::m_Items.GetItem(335));
     time.Advance(1);
+    QStringList shown;
+    const Subscription opened = ScreenManager::Instance()->onScreenShow.Subscribe(
+        [&shown](const BaseScreen *screen) { shown += screen->objectName(); });
     Tap(dynamic_cast<UIWindowInventory &>(*ScreenManager::Instance()->Current)._bottomMenu->_useButton);
     time.Advance(1);
+    EXPECT_EQ(shown, QStringList("ShopEvent Window")) << "at once, not after the list behind it";
     auto *window = dynamic_cast<UIWindowShopEvent *>(ScreenManager::Instance()->Current);
     ASSERT_TRUE(window);
     EXPECT_EQ(window->_windowTitle->text(), ScriptLocalization::ShopEventTitleChristmas());

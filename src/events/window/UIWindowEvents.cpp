@@ -57,36 +57,20 @@ static QString TitleOf(State state) {
 
 // ---- Opening the window
 
-// Waits for the list, so that the action's window opens above it.
-static Routine<> IOpenFromList(std::function<void()> action) {
-    const auto isThere = [] {
-        const ScreenManager *screens = ScreenManager::IfAny();
-        return screens && screens->Current && screens->Current->objectName() == "Events";
-    };
-    constexpr int patience = 60; // frames
-    for (int frame = 0; frame < patience && !isThere(); ++frame) co_await NextFrame();
-    action();
-}
-static void OpenWindow(std::function<void()> action) {
-    ScreenManager::Instance()->OpenScreen<UIWindowEvents>(
-        "Events", [action](UIWindowEvents &) { StartRoutine(IOpenFromList(action)); });
-}
-
 void EventDoors::OpenEvents() { ScreenManager::Instance()->OpenScreen("Events"); }
 
 void EventDoors::OpenFirst(EventType type) {
     if (const GameEvent *sale = StoreGameEvents::Find(type); sale && sale->IsStoreEvent()) return Open(sale->Id, false);
-    OpenWindow([type] {
-        const auto events = ListedEvents();
-        const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
-        EventDoors::Open(found == events.end() ? 0 : (*found)->Id, IsShop(type));
-    });
+    const auto events = ListedEvents();
+    const auto found = std::ranges::find(events, type, [](const GameEvent *event) { return TypeOf(*event); });
+    OpenListed(found == events.end() ? 0 : (*found)->Id, IsShop(type));
 }
 
 void EventDoors::OpenListed(int eventId, bool isShop) {
     const GameEvent *event = isShop ? nullptr : Game::FindEvent(eventId);
     if (event && event->IsStoreEvent()) return Open(eventId, false);
-    OpenWindow([=] { EventDoors::Open(eventId, isShop); });
+    ScreenManager::Instance()->OpenScreen<UIWindowEvents>("Events",
+                                                          [=](UIWindowEvents &) { EventDoors::Open(eventId, isShop); });
 }
 
 void UIWindowEvents::ShowEventDetails(int eventId) {

@@ -214,7 +214,7 @@ BaseScreen *ScreenManager::Create(const QString &name) {
 }
 
 Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent) {
-    if (_loadingScreens[name])
+    if (_loadingScreens.contains(name))
         throw std::runtime_error("ScreenManager: LoadScreen failed. Screen '" + name.toStdString()
                                  + "' is already being loaded.");
     BaseScreen *screen = HasScreen(name) ? screensList[name] : nullptr,
@@ -223,9 +223,9 @@ Routine<BaseScreen *> ScreenManager::ILoadScreen(QString name, bool hideCurrent)
     if (last && last->objectName() == name && (last != Current || !last->stacks)) {
         screen = last;
     } else if (isNew) {
-        _loadingScreens[name] = true;
+        _loadingScreens.insert(name);
         co_await NextFrame(); // the tapped button reacts first
-        _loadingScreens[name] = false;
+        _loadingScreens.erase(name);
         screen = Create(name);
         screen->Initialize(this, isOpen);
         if (!isOpen) screensList[name] = screen;
@@ -249,7 +249,12 @@ BaseScreen *ScreenManager::ShowCopy(const QString &name) {
 
 void ScreenManager::ScheduleStep() {
     Taps::OnScreen();
-    if (!step_.IsWaiting()) step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] { Step(); });
+    if (step_.IsWaiting()) return;
+    step_ = FrameLoop::After(lastStep_ + stepLength - FrameLoop::Now(), [this] {
+        if (_loadingScreens.empty()) return Step();
+        // Wait for the screens that are being created: what lies behind them would only be seen for a moment.
+        step_ = FrameLoop::OnNextFrame([this] { Step(); });
+    });
 }
 
 void ScreenManager::Step() {

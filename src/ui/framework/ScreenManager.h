@@ -13,6 +13,7 @@
 #include "ui/framework/BaseScreen.h"
 #include "ui/framework/TouchFilter.h"
 #include <map>
+#include <set>
 #include <unordered_map>
 
 class ScreenAsset {
@@ -99,7 +100,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
     friend class BaseScreen;
     BaseScreen *Registered(const QString &name, const char *operation) const;
     template<class T> Routine<> IOpen(QString name, std::function<void(T &)> prepare) {
-        while (_loadingScreens[name]) co_await NextFrame(); // two taps at once: the later one counts
+        while (_loadingScreens.contains(name)) co_await NextFrame(); // two taps at once: the later one counts
         T *screen = co_await LoadAndShowScreen<T>(name, false);
         if (screen && prepare) prepare(*screen);
     }
@@ -119,7 +120,7 @@ class ScreenManager : public Component, public Qorn::Singleton<ScreenManager> {
 
     std::unordered_map<QString, BaseScreen *> screensList;
     std::vector<BaseScreen *> screenQueue;
-    std::map<QString, bool> _loadingScreens;
+    std::set<QString> _loadingScreens;
     QPointer<QQuickItem> lastSelection;
     QQuickItem aside_; // parent of hidden screens: since 6.5 Qt makes items without a parent invisible
 
