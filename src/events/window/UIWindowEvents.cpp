@@ -134,9 +134,10 @@ void UIWindowEvents::ShowEventList() {
 }
 
 void UIWindowEvents::FadeIn(QQuickItem &view) {
-    view.setOpacity(0);
+    const bool isOpening = IsTransitioning(); // the whole window fades in then
     fade_.StopAll();
-    fade_.Start(Tween(0.3, QEasingCurve::OutCubic, [&view](double t) { view.setOpacity(t); }));
+    view.setOpacity(isOpening ? 1 : 0);
+    if (!isOpening) fade_.Start(Tween(0.3, QEasingCurve::OutCubic, [&view](double t) { view.setOpacity(t); }));
 }
 
 void UIWindowEvents::DisplayActiveEvents() {
