@@ -38,15 +38,6 @@ static bool IsPiggyBankSeen() {
     return GameManager::hasSeenPiggyWindow;
 }
 
-static bool IsStageOf(const GameEvent &stage, const GameEvent &event) {
-    return stage.ParentEventId == event.Id && stage.IsStage() && !event.IsShop();
-}
-
-// An event with stages offers their prizes instead of its own.
-static bool HasStages(const GameEvent &event) {
-    return FindEvent([&event](const GameEvent &stage) { return IsStageOf(stage, event); });
-}
-
 // The pack of the current stage, which is for sale, until the player has seen it.
 static int CountPiggyBankPacks(const GameEvent &event) {
     if (event.IsClaimOver() || event.State() == GameEvent::EventState::Announced || !event.SoloDetails) return 0;
@@ -54,8 +45,9 @@ static int CountPiggyBankPacks(const GameEvent &event) {
     return stage.CanBeOpened() && FindStorePack(stage.PackId) && !IsPiggyBankSeen() ? 1 : 0;
 }
 
+// An event with stages offers their prizes instead of its own.
 static int CountPrizes(const GameEvent &event) {
-    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) || HasStages(event)) return 0;
+    if (TypeInfoOf(event).Has(EventTypeInfo::CountsPurchases) || !event.Stages().empty()) return 0;
     if (event.Is(EventType::PiggyBank)) return CountPiggyBankPacks(event);
     const AvAGameEvent *battle = AvAGameEvent::Of(event);
     return battle ? battle->GetClaimableRewardsCount() : event.GetClaimableRewardsCount();
@@ -97,8 +89,7 @@ static int CountOwnNotifications(const GameEvent &event) {
 
 int CountNotificationsOf(const GameEvent &event) {
     int count = CountOwnNotifications(event);
-    for (const GameEvent &stage : m_GameEvents)
-        if (IsStageOf(stage, event)) count += CountOwnNotifications(stage);
+    for (const GameEvent *stage : event.Stages()) count += CountOwnNotifications(*stage);
     return count;
 }
 

@@ -167,6 +167,15 @@ GameEvent::GameEvent(Node json, EventScope scope) : GameEventScope(scope) {
     if (Is(EventType::CrossPromo) && SoloDetails) Fields{json}("tasks", SoloDetails->CrossPromoExternalTasks);
 }
 
+std::vector<const GameEvent *> GameEvent::Stages() const {
+    std::vector<const GameEvent *> stages;
+    if (IsShop()) return stages; // another event may have its ID
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (event.IsStage() && event.ParentEventId == Id) stages.push_back(&event);
+    std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
+    return stages;
+}
+
 const std::optional<GameEventComponent> &GameEvent::MainDetails() const {
     const bool isWarOfKingdoms = GameEventScope == EventScope::KVKEvent;
     return AllianceDetails && (isWarOfKingdoms || !SoloDetails) ? AllianceDetails : SoloDetails;

@@ -114,6 +114,7 @@ class GameEvent {
     bool Is(EventType type) const { return TypeOf(*this) == type; }
     bool IsKillEvent() const { return Is(EventType::Kill); }
     bool IsStoreEvent() const { return TypeInfoOf(*this).Has(EventTypeInfo::InStore); }
+    std::vector<const GameEvent *> Stages() const; // in the order of their start; none for most events
     // Whose prizes are shown for it: in a war of kingdoms the alliance's, otherwise the player's if there are any.
     const std::optional<GameEventComponent> &MainDetails() const;
     int GetClaimableRewardsCount() const;

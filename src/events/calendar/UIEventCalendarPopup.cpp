@@ -30,10 +30,8 @@ static void AddPrizes(std::vector<ItemModel> &sum, const GameEvent &event) {
 // For events played in stages, only the latest running stage counts.
 static const GameEvent *CurrentStage(const GameEvent &event) {
     const GameEvent *latest = nullptr;
-    for (const GameEvent &stage : Game::m_GameEvents)
-        if (stage.IsStage() && stage.ParentEventId == event.Id && stage.IsRunning()
-            && (!latest || stage.StartDate >= latest->StartDate))
-            latest = &stage;
+    for (const GameEvent *stage : event.Stages())
+        if (stage->IsRunning()) latest = stage;
     return latest;
 }
 

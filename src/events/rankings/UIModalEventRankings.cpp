@@ -40,13 +40,8 @@ static QString NameOfStage(const GameEvent *stage, int number) {
 
 void UIModalEventRankings::SetActiveEvent(const GameEvent &event) {
     events_ = {event.Id};
-    if (event.Is(EventType::MightyGeneral)) {
-        std::vector<const GameEvent *> stages;
-        for (const GameEvent &stage : Game::m_GameEvents)
-            if (stage.ParentEventId == event.Id && stage.Id != event.Id) stages.push_back(&stage);
-        std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
-        for (const GameEvent *stage : stages) events_.push_back(stage->Id);
-    }
+    if (event.Is(EventType::MightyGeneral))
+        for (const GameEvent *stage : event.Stages()) events_.push_back(stage->Id);
     NameTabs();
     _stageTabs->setVisible(events_.size() > 1);
     _stageTabs->SetCurrent(0);

@@ -53,12 +53,11 @@ void UIEventDetails::Set(int eventId) {
 }
 
 void UIEventDetails::Refresh() {
-    if (stageId_ == eventId_ || !Game::FindEvent(stageId_)) { // stages come and go with each new list of events
-        const GameEvent *stage = UIEventSelector::DefaultStage(eventId_);
-        stageId_ = stage ? stage->Id : eventId_;
-    }
     const GameEvent *main = Game::FindEvent(eventId_), *event = Game::FindEvent(stageId_);
-    if (!main || !event || main->IsClaimOver()) return onEventGone();
+    if (!main || main->IsClaimOver()) return onEventGone();
+    // Stages come and go with each new list of events.
+    if (stageId_ == eventId_ || !event) event = &UIEventSelector::DefaultStage(*main);
+    stageId_ = event->Id;
     shown_ = *event;
     UIEventOverview &overview = Overview();
     _eventDetailsListing->Set(*main, true, [this] { Refresh(); });

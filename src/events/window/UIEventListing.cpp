@@ -23,9 +23,8 @@ static bool HasClaimTime(const GameEvent &event) {
 void UIEventListing::Set(const GameEvent &event, bool isDetailsView, std::function<void()> onNewState) {
     isNew_ = !isDetailsView && event.State() != State::Finished && !GameManager::IsEventSeen(event.Id);
     isOver_ = event.State() == State::Finished;
-    hasRankingPrize_ = std::ranges::any_of(Game::m_GameEvents, [&event](const GameEvent &part) { // or one of its stages
-        return (part.Id == event.Id || part.ParentEventId == event.Id) && part.HasLeaderboardPrize();
-    });
+    hasRankingPrize_ = event.HasLeaderboardPrize()
+                       || std::ranges::any_of(event.Stages(), [](auto *stage) { return stage->HasLeaderboardPrize(); });
     emit changed();
     const int waiting = Game::CountNotificationsOf(event);
     const bool isGray = isOver_ && waiting == 0;

@@ -11,34 +11,25 @@
 namespace Texts = ScriptLocalization;
 using State = GameEvent::EventState;
 
-static std::vector<const GameEvent *> StagesOf(int eventId) {
-    std::vector<const GameEvent *> stages;
-    for (const GameEvent &event : Game::m_GameEvents)
-        if (event.IsStage() && event.ParentEventId == eventId) stages.push_back(&event);
-    std::ranges::stable_sort(stages, {}, &GameEvent::StartDate);
-    return stages;
-}
-
-const GameEvent *UIEventSelector::DefaultStage(int eventId) {
-    const auto stages = StagesOf(eventId);
+const GameEvent &UIEventSelector::DefaultStage(const GameEvent &event) {
+    const auto stages = event.Stages();
     const auto running =
         std::ranges::find_if(stages, [](const GameEvent *stage) { return stage->State() == State::Active; });
-    return running != stages.end() ? *running : stages.empty() ? nullptr : stages.front();
+    return running != stages.end() ? **running : stages.empty() ? event : *stages.front();
 }
 
 void UIEventSelector::Set(const GameEvent &event, int selectedStage, std::function<void(int)> onSelect) {
-    eventId_ = event.Id;
     selected_ = selectedStage;
     onSelect_ = std::move(onSelect);
-    _infoButton->SetButtonActions([id = eventId_] {
+    _infoButton->SetButtonActions([id = event.Id] {
         if (const GameEvent *staged = Game::FindEvent(id)) EventDoors::OpenHowItWorks(*staged);
     });
-    Fill();
+    Fill(event);
     Describe(selected_);
 }
 
-void UIEventSelector::Fill() {
-    const auto stages = StagesOf(eventId_);
+void UIEventSelector::Fill(const GameEvent &event) {
+    const auto stages = event.Stages();
     _selectorHolder->Fill<UIEventSelectorListing>(stages.size(), [this, stages](UIEventSelectorListing &tab, int i) {
         const GameEvent &stage = *stages[static_cast<std::size_t>(i)];
         tab.number = Utils::FormatToRoman(i + 1);

@@ -34,15 +34,15 @@ class UIEventSelector : public Component {
     SCENE_REF(Button, _infoButton)
 
   public:
-    // The running stage of the event, or else the first one; null if it has no stages.
-    static const GameEvent *DefaultStage(int eventId);
+    // The running stage of the event, or else the first one; the event itself if it has no stages.
+    static const GameEvent &DefaultStage(const GameEvent &event);
     // onSelect receives the stage that the player chooses.
     void Set(const GameEvent &event, int selectedStage, std::function<void(int stage)> onSelect);
 
   private:
-    void Fill();
+    void Fill(const GameEvent &event);
     void Describe(int stage); // shows its name and the time until it starts or ends
 
-    int eventId_ = 0, selected_ = 0;
+    int selected_ = 0;
     std::function<void(int)> onSelect_;
 };
