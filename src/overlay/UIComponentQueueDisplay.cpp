@@ -169,7 +169,7 @@ void UIComponentQueueDisplay::SortQueueDisplay() {
     std::stable_sort(rows_.begin(), rows_.end(),
                      [](const Row *a, const Row *b) { return a->QueueIndex() < b->QueueIndex(); });
     for (std::size_t i = 1; i < rows_.size(); ++i) rows_[i]->stackAfter(rows_[i - 1]);
-    _toggleCollapseButton->setVisible(rows_.size() > 2);
+    _toggleCollapseButton->setVisible(rows_.size() > 3); // else the third row takes its place
     _toggleCollapseButton->setText(
         isOpen_ ? ScriptLocalization::Close()
                 : ScriptLocalization::MoreJobs().replace("{NUMBER}", QString::number(rows_.size() - 2)));

@@ -187,6 +187,7 @@ MainUIView {
     UIComponentQueueDisplay {
         id: queues
 
+        readonly property bool showsAll: isOpen || rows <= 3
         readonly property real rowHeight: 48
         readonly property real floor: overlay.inCityView ? advice.y : overlay.height - 450 // for the map's own buttons
         readonly property real room: Math.max(2 * rowHeight, floor - y - 40)
@@ -206,9 +207,9 @@ MainUIView {
         ScrollAreaControl {
             id: list
             width: parent.width
-            height: Math.min(queues.room, (queues.isOpen ? queues.rows : Math.min(queues.rows, 2)) * queues.rowHeight)
+            height: Math.min(queues.room, (queues.showsAll ? queues.rows : 2) * queues.rowHeight)
             contentHeight: column.height
-            interactive: queues.isOpen && contentHeight > height + 4
+            interactive: queues.showsAll && contentHeight > height + 4
             boundsBehavior: Flickable.DragOverBounds
             clip: true
 
