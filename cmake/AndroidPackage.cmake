@@ -1,4 +1,4 @@
-# Prepares the app package for Android, which qt_add_executable builds: its manifest, Java class and pictures, and the
+# Prepares the app package for Android, which qt_add_executable builds: its manifest, Java classes and pictures, and the
 # libraries that are loaded by name, so that Qt's packaging tool doesn't find them.
 set(games ZephData OrluData PelvData)
 list(GET games ${ACTIVE_GAME} game)
