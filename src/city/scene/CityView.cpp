@@ -41,6 +41,8 @@ void CityView::Awake() {
     WhileAlive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Refresh(); }));
     WhileAlive(GameManager::CityFallen.Subscribe([this] { burnsUntil_ = FrameLoop::Now() + 300; }));
     Refresh();
+    // Whoever comes from the map begins at the castle; whoever closes the chat finds the city as it was.
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { CenterOnTile(CityPlots::castle); }));
 }
 
 std::vector<CityPicture *> CityView::MakeLand(QQuickItem &ground, qreal overlap) {
@@ -68,12 +70,10 @@ T *CityView::Add(QQmlComponent &component, void (T::*identify)(Which, QQuickItem
 }
 
 void CityView::OnEnable() {
-    CenterOnTile(0);
     StartRoutine(ILoadAhead());
     constexpr double period = 1. / 12; // low rate, to save power in an idle city
     steps_ = FrameLoop::Ticker(period, [this] { Step(); });
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
-    Approach(0.8); // comes down from the map
     // Badges and arrows depend on many subsystems, and on resources, which grow all the time.
     WhileActive(Overlay::everySecond.Subscribe([this] { Refresh(); }));
 }
@@ -172,21 +172,18 @@ int CityView::GetEmptyTileNo(int buildingType) const {
     return first ? first->TileId() : -1;
 }
 
-void CityView::CenterOnTile(int tileNo, double seconds) {
-    StopGliding(); // which may change the zoom
-    GlideTo(QPointF(width(), height()) / 2 - GetCityTileScript(tileNo)->position() * Zoom(), seconds);
-}
+void CityView::CenterOnTile(int tileNo, double seconds) { GlideTo(GetCityTileScript(tileNo)->position(), seconds); }
 
 void CityView::HighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
     highlighted_ = GetCityTileScript(tileNo);
+    CountAsTouched();
     UIWindow::ShowClean();
     if (!GameManager::IsCityViewActive()) GameManager::OpenCityView();
     highlighting_.Start(IHighlightTile(tileNo, scaleBuilding, pointsAtIt));
 }
 
-// Waits first, because a city view that is just opening centers on the castle.
 Routine<> CityView::IHighlightTile(int tileNo, bool scaleBuilding, bool pointsAtIt) {
-    co_await Seconds(0.1);
+    co_await NextFrame(); // a city view that was opened has gone to its castle by then
     UICityTileComponent &tile = *GetCityTileScript(tileNo);
     CenterOnTile(tileNo, 0.4);
     tile.HighlightCityTile(scaleBuilding);

@@ -55,10 +55,10 @@ void KingdomGridHandler::Awake() {
         if (Game::m_User && !Game::m_User->OwnCoordinates(castle_)) CenterOnCastle(); // it has moved
     }));
     CenterOnCastle();
+    WhileAlive(GameManager::inCityView.Subscribe([this](bool) { setScale(usual); }));
 }
 
 void KingdomGridHandler::OnEnable() {
-    setScale(usual);
     LookAt(currentGridRefferencePoint);
     Redraw();
     const auto redrawIfChanged = [this] {
@@ -132,7 +132,7 @@ void KingdomGridHandler::CenterOnCastle() {
 }
 
 void MapDoors::ShowArrival() {
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->StartRoutine(map->IArrive());
+    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->ShowArrival();
 }
 
 // From the middle of the kingdom. A touch ends it at once.
@@ -143,9 +143,10 @@ Routine<> KingdomGridHandler::IArrive() {
     const double begun = FrameLoop::Now();
     const QPointF middle(WarZone::GetCenterGridCoordinates(Game::m_Kingdoms.GetRealKingdomId(castle_)));
     SoundManager::PlayArrivalSound();
+    view->StopGliding(); // the map may still rise from the city
     for (double passed = 0; passed < end; passed = FrameLoop::Now() - begun) {
         // At first, the window that has led here may still be closing.
-        if (view->IsTouchedSince(begun) || (passed > rest && GameManager::IsViewCovered())) break;
+        if (!isVisible() || view->IsTouchedSince(begun) || (passed > rest && GameManager::IsViewCovered())) break;
         const double way = QEasingCurve(QEasingCurve::InOutCubic).valueForProgress((passed - rest) / (end - rest));
         setScale(farthest + (usual - farthest) * way);
         CenterGridPosition(middle + (QPointF(castle_) - middle) * way);

@@ -6,7 +6,6 @@
 
 void TouchHandler::OnEnable() {
     WhileActive(GameTutorial::IsActive.Subscribe([this](bool leads) { isFixed = leads; }));
-    Approach(1.35); // rises from the city
 }
 
 qreal TouchHandler::ClampZoom(qreal zoom) const {

@@ -6,6 +6,7 @@
 #include "ui/controls/Control.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/framework/PanAndZoom.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
 #include "ui/framework/UIWindow.h"
@@ -76,10 +77,13 @@ Routine<> UntilIdle() {
 
 static Routine<> IOpenView(bool city) {
     co_await NextFrame();
+    const bool isSwitch = inCityView != city;
     inCityView.Set(city);
     UIWindow::ShowClean(ActiveView(), true, !city);
     UIWindow::ClearHistory();
     UIWindow::SetCurrent(ActiveView());
+    // Comes down from the map, or rises from the city.
+    if (auto *view = qobject_cast<PanAndZoom *>(ActiveView()); view && isSwitch) view->Approach(city ? 0.8 : 1.35);
     co_await NextFrame();
     if (city) Overlay::IsVisible.Set(true); // the map may have hidden it
 }

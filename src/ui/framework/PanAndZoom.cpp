@@ -53,18 +53,16 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
 void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
     if (!isTap_) {
-        if (FrameLoop::Now() - movedAt_ < 0.08) StartRoutine(IGlide());
+        if (FrameLoop::Now() - movedAt_ < 0.08) gliding_.Start(IRollOut());
     } else if (!IsCovered() && Taps::IsMeant(*this, {.isFree = isFixed})) {
         // While the view is fixed, as in the tutorial, nothing else comes below a finger: each quick tap counts.
         OnTap(pressed_);
     }
 }
 
-Routine<> PanAndZoom::IGlide() {
-    QPointF speed = speed_;
-    for (const unsigned glide = glide_; std::hypot(speed.x(), speed.y()) > 15;) {
+Routine<> PanAndZoom::IRollOut() {
+    for (QPointF speed = speed_; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
-        if (glide != glide_) break;
         if (std::hypot(speed.x(), speed.y()) > Taps::gliding) seenAt_ = FrameLoop::Now() + 0.1;
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
@@ -72,50 +70,40 @@ Routine<> PanAndZoom::IGlide() {
     }
 }
 
-void PanAndZoom::GlideTo(QPointF corner, double seconds) {
+void PanAndZoom::GlideTo(QPointF place, double seconds) {
     StopGliding();
-    glidesUntil_ = FrameLoop::Now() + seconds;
+    const Sight from(Corner(), Zoom()), to(QPointF(width(), height()) / 2 - place * Zoom(), Zoom());
     if (seconds > 0)
-        StartRoutine(IGlideTo(corner, seconds));
+        gliding_.Start(IGlide(from, to, seconds, QEasingCurve::InOutQuad));
     else
-        Place(corner, Zoom());
-}
-
-void PanAndZoom::StopGliding() {
-    ++glide_;
-    glidesUntil_ = 0;
-    if (const auto goal = std::exchange(goal_, {})) Place(goal->first, goal->second);
+        Place(to.first, to.second);
 }
 
 void PanAndZoom::Approach(double factor) {
-    goal_.reset(); // of an approach that ended when the view was hidden: it may have been moved since
     StopGliding();
-    if (!isFixed) StartRoutine(IApproach(factor));
+    if (isFixed) return;
+    const QPointF middle(width() / 2, height() / 2);
+    const Sight to(Corner(), Zoom()), from(middle + (to.first - middle) * factor, to.second * factor);
+    approached_ = to;
+    gliding_.Start(IGlide(from, to, 0.35, QEasingCurve::OutCubic));
 }
 
-Routine<> PanAndZoom::IApproach(double factor) {
-    goal_ = {Corner(), Zoom()};
-    const auto move = [this, factor, glide = glide_](double t) {
-        if (glide != glide_) return;
-        const double scale = factor + (1 - factor) * t;
-        const QPointF middle(width() / 2, height() / 2);
-        Place(middle + (goal_->first - middle) * scale, goal_->second * scale);
-        if (t == 1) goal_.reset();
+Routine<> PanAndZoom::IGlide(Sight from, Sight to, double seconds, QEasingCurve ease) {
+    const auto move = [this, from, to](double t) {
+        const QPointF before = Corner();
+        Place(from.first * (1 - t) + to.first * t, from.second * (1 - t) + to.second * t);
+        if (!approached_ && Corner() != before) OnFlight(); // it may be there already, or at the world's edge
     };
-    co_await Tween(0.35, QEasingCurve::OutCubic, move);
+    co_await Tween(seconds, ease, move);
+    approached_.reset();
+}
+
+void PanAndZoom::StopGliding() {
+    gliding_.StopAll();
+    if (const auto end = std::exchange(approached_, {})) Place(end->first, end->second);
 }
 
 void PanAndZoom::OnFlight() { seenAt_ = FrameLoop::Now() + 0.3; }
-
-Routine<> PanAndZoom::IGlideTo(QPointF corner, double seconds) {
-    const auto move = [this, from = Corner(), corner, glide = glide_](double t) {
-        if (glide != glide_) return;
-        const QPointF before = Corner();
-        Place(from + (corner - from) * t, Zoom());
-        if (Corner() != before) OnFlight(); // it may be there already, or at the world's edge
-    };
-    co_await Tween(seconds, QEasingCurve::InOutQuad, move);
-}
 
 void PanAndZoom::mousePressEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }
 void PanAndZoom::mouseMoveEvent(QMouseEvent *event) { Hold(1, event->position(), 0); }

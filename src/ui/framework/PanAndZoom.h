@@ -13,11 +13,15 @@ class PanAndZoom : public Component {
     virtual qreal Zoom() const = 0;
     virtual QPointF Corner() const = 0; // the world's top left corner, in the view
     QPointF ToWorld(QPointF point) const { return (point - Corner()) / Zoom(); }
+    // Lets the view begin farther away or, with a factor above 1, nearer. A touch ends it at once, so that players hit
+    // what they know to be there.
+    void Approach(double factor);
     void StopGliding();
-    bool IsGliding() const { return FrameLoop::Now() < glidesUntil_; } // to a place, even if no frame has shown it yet
+    bool IsGliding() const { return !gliding_.IsIdle(); }
     // Call it whenever something else than a finger moves the view far: nobody means what has come below a finger.
     void OnFlight();
     bool IsTouchedSince(double time) const { return fingers_ > 0 || pressedAt_ > time; }
+    void CountAsTouched() { pressedAt_ = FrameLoop::Now(); } // when the view goes where the player wanted to be led
     bool contains(const QPointF &point) const override;
 
   protected:
@@ -26,10 +30,7 @@ class PanAndZoom : public Component {
     virtual void OnTap(QPointF point) = 0;
 
     void Awake() override;
-    void GlideTo(QPointF corner, double seconds); // a touch stops it; 0 seconds: at once
-    // Lets the view begin farther away or, with a factor above 1, nearer. A touch ends it at once, so that players hit
-    // what they know to be there.
-    void Approach(double factor);
+    void GlideTo(QPointF place, double seconds); // of the world, to the middle; a touch stops it; 0 seconds: at once
 
     bool isFixed = false; // touches don't scroll or zoom
 
@@ -42,13 +43,13 @@ class PanAndZoom : public Component {
     void wheelEvent(QWheelEvent *event) override;
 
   private:
+    using Sight = std::pair<QPointF, qreal>; // corner and zoom
     void ZoomAbout(QPointF point, qreal factor);
     void Hold(int fingers, QPointF middle, qreal spread);
     void Release();
     void LetRest(const QTouchEvent &event);
-    Routine<> IGlide();
-    Routine<> IGlideTo(QPointF corner, double seconds);
-    Routine<> IApproach(double factor);
+    Routine<> IRollOut(); // after a throw
+    Routine<> IGlide(Sight from, Sight to, double seconds, QEasingCurve ease);
 
     int fingers_ = 0;
     QPointF middle_, pressed_, speed_; // of the fingers; speed in units per second
@@ -57,7 +58,6 @@ class PanAndZoom : public Component {
     int resting_ = -1;   // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
     bool isTap_ = false;
-    double glidesUntil_ = 0;
-    unsigned glide_ = 0;                            // number of the current glide; one with another number stops
-    std::optional<std::pair<QPointF, qreal>> goal_; // while the view approaches: its corner and zoom at the end
+    routine::Owner gliding_;          // goes on behind a window, so that the view isn't found halfway
+    std::optional<Sight> approached_; // where an approach ends
 };
