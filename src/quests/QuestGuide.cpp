@@ -35,7 +35,10 @@ int MonsterLevel(const QuestRequirements &quest) {
 }
 
 Routine<> IPointAtSearch() {
-    co_await Seconds(0.5); // until the sheet has opened
+    Completion<bool> opened;
+    const Subscription opening =
+        ScreenManager::Instance()->onScreenShow.Subscribe([&](const BaseScreen *) { opened.Complete(true); });
+    co_await opened;
     const auto *sheet = Component::FindFirst<UISearchMapPopup>();
     if (sheet) UIManager::AddGuideArrow(sheet->_search);
 }

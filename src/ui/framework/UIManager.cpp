@@ -22,6 +22,7 @@ static bool Covers(const BaseScreen *screen, const QQuickItem *target) {
 
 Routine<> UIManager::IPoint(QPointer<QQuickItem> target, QRectF part) {
     co_await Seconds(0.2);
+    co_await NextFrame(); // on slow devices, the city or the window gets to its place only with it
     if (!target || !target->isVisible()) co_return;
     if (ScreenManager *screens = ScreenManager::IfAny()) {
         if (target != this && Covers(screens->Current, target)) co_return;
