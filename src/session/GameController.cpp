@@ -149,9 +149,9 @@ static constexpr void (*endOfLoading[])() = {
             GameTutorial::StartGameTutorial();
     },
     UIOnboarding::Watch,
+    GameManager::ShowWelcomeBackModal, // before the offers, which begin to wait at the next step
     [] { GameManager::GameLoadingHasFinished(); },
     [] { GameManager::UnBlockUI("gameStart"); },
-    GameManager::ShowWelcomeBackModal,
     GameManager::TryShowRateMyAppForce,
     GooglePlayGamesManager::ActivateGooglePlayPlatform,
 };

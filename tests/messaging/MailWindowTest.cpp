@@ -53,6 +53,8 @@ struct MailWindowTest : GameScene {
 
 TEST_F(MailWindowTest, GreetsThoseWhoWereAwayAndLeadsToTheirLetter) {
     server.world.mail["welcomeBackLetter"] = server.world.mail["systemMessages"].at("4");
+    for (json::value &pack : server.world.events["onRefreshStorePacks"].as_array())
+        pack.as_object()["showPopup"] = true; // offers wait until then
     EnterGame();
     auto &greeting = Seen<UIModalWelcomeBack>();
     EXPECT_TRUE(greeting.welcomeBackLabel->text().contains("30"));
