@@ -5,25 +5,38 @@
 #include "state/Game.h"
 #include "state/User.h"
 
-static const char saved[] = "knownWhenLeaving";
+// Several players may use the device, or one player several accounts.
+static QString Key() { return QString::number(Game::m_User->Id) + "_knownWhenLeaving"; }
 
-static FrameLoop::Pending forgetting; // once players can have seen what has changed
+// The servers send a part of the player's state only after the login. With the resources, the rest has come, too.
+static Completion<bool> resources;
+static routine::Owner telling; // until players can have seen what has changed
+
+static Routine<> ITell(JsonPtr known) {
+    co_await resources;
+    Absence::Ended(known);
+    co_await Seconds(5);
+    Preferences::Plain().Delete(Key());
+}
 
 static const Subscription leaving = GameManager::BeforeSessionEnds.Subscribe([] {
+    if (!telling.IsIdle()) return telling.StopAll(); // they will be told in the next session
     if (!Game::GameLoaded) return;
-    if (forgetting.IsWaiting()) return forgetting.Cancel(); // they will be told in the next session
-    json::object known{{"player", Game::m_User->Id}, {"time", Utils::ToUnixTime(Game::ServerNow())}};
+    json::object known{{"time", Utils::ToUnixTime(Game::ServerNow())}};
     Absence::Begins(known);
-    Preferences::Plain().Set(saved, QString::fromStdString(ToText(known)));
+    Preferences::Plain().Set(Key(), QString::fromStdString(ToText(known)));
     Preferences::Plain().Save(); // the game may end here
 });
-
+static const Subscription newSession = GameManager::OnResetData.Subscribe([] { resources = {}; });
+static const Subscription completed = GameManager::UpdateResources.Subscribe([](Node amounts) {
+    if (amounts) resources.Complete(true); // there are none yet when another player signs in
+});
 static const Subscription returned = GameManager::GameLoadingHasFinished.Subscribe([] {
     constexpr std::int64_t shortest = 3600; // seconds
-    const JsonPtr known = ParseJson(Preferences::Plain().GetText(saved).toStdString());
-    const bool isOwn = ConvertJson::ToInt32(Node(known)["player"]) == Game::m_User->Id;
-    const std::int64_t away = Utils::ToUnixTime(Game::ServerNow()) - ConvertJson::ToInt64(Node(known)["time"]);
-    if (!isOwn || away < shortest) return Preferences::Plain().Delete(saved);
-    forgetting = FrameLoop::After(5, [] { Preferences::Plain().Delete(saved); });
-    Absence::Ended(known);
+    const JsonPtr known = ParseJson(Preferences::Plain().GetText(Key()).toStdString());
+    const std::int64_t since = ConvertJson::ToInt64(Node(known)["time"]);
+    if (since > 0 && Utils::ToUnixTime(Game::ServerNow()) - since >= shortest)
+        telling.Start(ITell(known));
+    else
+        Preferences::Plain().Delete(Key());
 });
