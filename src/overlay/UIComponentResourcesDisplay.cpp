@@ -1,4 +1,5 @@
 #include "overlay/UIComponentResourcesDisplay.h"
+#include "city/CityEvents.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/RunningAmount.h"
@@ -10,6 +11,7 @@
 #include "ui/controls/Label.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
+#include <ranges>
 
 using ResourcesTypes::OrderedResources;
 
@@ -44,10 +46,11 @@ void UIComponentResourcesDisplay::Show(std::size_t slot, std::int64_t amount, bo
     amounts_[slot].Show(Game::m_User->Id, amount, draw, isGain);
 }
 
-// What has come in since the player left rises to the old amounts, which run up.
+// What has come in since the player left lies in front of the city, and flies to the old amounts, which run up.
 Routine<> UIComponentResourcesDisplay::IShowHarvest(JsonPtr known) {
-    constexpr double fading = 0.8;               // of the loading screen
-    constexpr double rising = 1.4, entering = 1; // of ResourceGain.qml
+    constexpr double fading = 0.8;                // of the loading screen
+    constexpr double lying = 1.2, entering = 0.7; // of ResourceGain.qml
+    const GameManager::Moment moment;
     std::array<std::int64_t, OrderedResources.size()> harvest{};
     for (std::size_t slot = 0; slot < harvest.size(); ++slot) {
         const std::int64_t before = ConvertJson::ToInt64(Node(known)["resources"].At(slot));
@@ -56,21 +59,28 @@ Routine<> UIComponentResourcesDisplay::IShowHarvest(JsonPtr known) {
         Show(slot, std::min(before, now), false); // nobody should count on what is gone
     }
     isWaiting_ = true;
+    // Except for food, which the troops eat, what is missing has been plundered: no time to celebrate. Where more has
+    // come in than is gone, only the report of the attack tells.
+    bool isPlundered = std::ranges::any_of(harvest | std::views::drop(1), [](auto gain) { return gain < 0; });
+    const Subscription fallen = GameManager::CityFallen.Subscribe([&isPlundered] { isPlundered = true; });
     co_await Seconds(fading);
     std::vector<std::unique_ptr<QQuickItem>> gains;
     for (std::size_t slot = 0; slot < harvest.size(); ++slot) {
-        if (harvest[slot] <= 0 || GameManager::IsBehindScreen(*this)) continue; // nobody would see it there
-        const QString gain = "+" + Utils::FormatRunningAmount(static_cast<std::uint64_t>(harvest[slot]));
-        gains.emplace_back(SceneItems::Make("Client/Overlay/ResourceGain.qml", *Buttons()[slot],
-                                            [&](QQuickItem &item) { dynamic_cast<Label &>(item).setText(gain); }));
+        if (harvest[slot] <= 0 || isPlundered || GameManager::IsViewCovered()) continue;
+        // Not a part of the plate, which would take the taps on the city behind it.
+        gains.emplace_back(SceneItems::Make("Client/Overlay/ResourceGain.qml", *this, [&](QQuickItem &item) {
+            item.setProperty("plate", QVariant::fromValue(Buttons()[slot]));
+            dynamic_cast<Label &>(item).setText(
+                "+" + Utils::FormatRunningAmount(static_cast<std::uint64_t>(harvest[slot])));
+        }));
     }
     if (!gains.empty()) {
         SoundManager::PlayRewardSound();
-        co_await Seconds(rising);
+        co_await Seconds(lying);
     }
     isWaiting_ = false;
     Show(true);
-    co_await Seconds(entering);
+    if (!gains.empty()) co_await Seconds(entering);
 }
 
 #include "moc_UIComponentResourcesDisplay.cpp"

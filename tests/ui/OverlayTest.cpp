@@ -14,6 +14,8 @@
 #include "overlay/UICollectGoldButton.h"
 #include "overlay/UIComponentEventsButton.h"
 #include "platform/Scenes.h"
+#include "practice/Armies.h"
+#include "practice/Belongings.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchJobs.h"
 #include "session/GameController.h"
@@ -42,6 +44,12 @@ struct OverlayTest : GameScene {
         QStringList texts;
         for (const Row *row : Queues().Rows()) texts.append(row->_actionButton->text());
         return texts;
+    }
+    static bool IsGainShown() { // what has come in while the player was away
+        return std::ranges::any_of(MainUIView::Instance()->_resourcesDisplay->childItems(), [](const QQuickItem *item) {
+            const auto *label = qobject_cast<const Label *>(item);
+            return label && label->text().startsWith('+');
+        });
     }
 };
 
@@ -212,6 +220,32 @@ TEST_F(OverlayTest, WhatHasComeInMeanwhileIsAddedBeforeThePlayersEyes) {
     time.Advance(4);
     EXPECT_EQ(food.text(), Utils::FormatRunningAmount(Game::ResourceAmount(ResourcesTypes::FOOD)));
     EXPECT_NE(food.text(), before);
+}
+
+TEST_F(OverlayTest, NoGainIsShownBeforeTheAmountsHaveArrived) {
+    EnterGame();
+    GameManager::Instance()->OnApplicationPause(true);
+    PassHours(2 * 3600);
+    server.AnswerOnce("city.cityHandler.postInitGame", ""); // on a slow line, they come later
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1.5);
+    EXPECT_FALSE(IsGainShown());
+    practice::AddResource(server, "4", 0); // pushes them
+    time.Advance(1.5);
+    EXPECT_TRUE(IsGainShown());
+}
+
+TEST_F(OverlayTest, NoGainIsShownAfterAnAttackThatTookOnlyAPartOfIt) {
+    EnterGame();
+    practice::ScheduleWarActions(server);
+    server.world.events["onRefreshTroops"] = {{"troops", json::object()}}; // nobody defends the city
+    GameManager::Instance()->OnApplicationPause(true);
+    PassHours(8 * 3600);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1.5);
+    EXPECT_FALSE(IsGainShown());
 }
 
 TEST_F(OverlayTest, BadgesCountWhatWaits) {

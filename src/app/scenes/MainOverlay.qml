@@ -164,6 +164,7 @@ MainUIView {
 
         x: 10
         y: 62
+        z: 1 // what comes in flies in front of the jobs
         width: overlay.width - 16
         height: 28
         _resource1Button: food
