@@ -1,13 +1,20 @@
 #include "city/scene/CityHerald.h"
+#include "Fingers.h"
 #include "GameScene.h"
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
 #include "messaging/MessagingDoors.h"
+#include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
+#include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Belongings.h"
+#include "practice/Mailbox.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "ui/framework/GameViews.h"
+#include "ui/framework/ScreenManager.h"
+#include <QQuickWindow>
 
 namespace {
 
@@ -61,6 +68,48 @@ TEST_F(CityHeraldTest, TellsItWhateverHappensMeanwhile) {
     EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
 }
 
+TEST_F(CityHeraldTest, TellsItOnceThePlayerIsBackFromTheMap) {
+    EnterGame();
+    Leave(4000);
+    for (const double away : {60, 4000}) {
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        GameManager::OpenKingdomView();
+        time.Advance(200);
+        Leave(away);
+    }
+    EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
+}
+
+TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
+    EnterGame();
+    Leave(4000);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    GameManager::OpenKingdomView();
+    time.Advance(10);
+    GameManager::OpenCityView();
+    ASSERT_TRUE(PassUntil([] { return CityView::Instance()->findChild<CitySign *>() != nullptr; }));
+    const auto call = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
+    time.Advance(0.1);
+    EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
+}
+
+TEST_F(CityHeraldTest, LeavesTheCityWhereThePlayerHasGone) {
+    EnterGame();
+    Leave(4000);
+    server.AnswerOnce("city.cityHandler.postInitGame", ""); // on a slow line, the news comes later
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    CityView &city = *CityView::Instance();
+    city.HighlightTile(43, false); // as a quest does
+    time.Advance(1);
+    const QPointF place = city.Corner();
+    practice::AddResource(server, "4", 0);
+    time.Advance(10);
+    EXPECT_EQ(city.Corner(), place);
+}
+
 TEST_F(CityHeraldTest, TellsOfAFarmAtTheCitysEdgeWhichTheMenuCovers) {
     constexpr int tile = 43;
     server.world.player["buildings"].as_array().at(tile) = {{"type", int(BuildingsTypes::FARM)}, {"level", 3}};
@@ -86,6 +135,7 @@ TEST_F(CityHeraldTest, TellsOfAnAttackThatThePlayerHasNotReadOf) {
     practice::ScheduleWarActions(server);
     server.world.events["onRefreshTroops"] = {{"troops", json::object()}}; // nobody defends the city
     Leave(4000);
+    for (int later = 0; later < 12; ++later) practice::DeliverReport(server, "staminaRefund", {}); // fill a page
     const QStringList told = Return();
     ASSERT_THAT(told, testing::SizeIs(2));
     EXPECT_TRUE(told[0].contains("attacked you")) << told[0].toStdString();
@@ -95,6 +145,63 @@ TEST_F(CityHeraldTest, TellsOfAnAttackThatThePlayerHasNotReadOf) {
     for (json::value &thread : server.world.mail["threads"].as_array()) thread.as_object()["status"] = "read";
     practice::AddResource(server, "1", -1000); // both on another device
     EXPECT_THAT(Return(), testing::IsEmpty());
+}
+
+TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {
+    EnterGame();
+    practice::ScheduleWarActions(server);
+    server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
+    Leave(4000);
+    server.AnswerOnce("city.messagesHandler.getThreads", "");
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(7);
+    server.Drop();
+    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }) && PassUntil([] { return Game::GameLoaded; }));
+    const auto sign = [] { return Component::FindFirst<CityHerald>()->findChild<CitySign *>(); };
+    ASSERT_TRUE(PassUntil([&] { return sign() && sign()->Words().contains("attacked you"); }));
+    MessagingDoors::OpenMail(MailCategory::Reports, sign()->News()->report); // without a tap on the sign
+    time.Advance(3);
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_FALSE(sign());
+}
+
+TEST_F(CityHeraldTest, TellsItAgainWhereThePlayerHasDraggedItOutOfSight) {
+    EnterGame();
+    Leave(4000);
+    GameManager::Instance()->OnApplicationPause(false);
+    CityView &city = *CityView::Instance();
+    const auto sign = [&] { return city.findChild<CitySign *>() != nullptr; };
+    ASSERT_TRUE(PassUntil(sign));
+    city.CountAsTouched();
+    city.CenterOnTile(43);
+    time.Advance(5);
+    EXPECT_FALSE(sign());
+    city.CenterOnTile(15);
+    time.Advance(1);
+    EXPECT_TRUE(sign());
+}
+
+TEST_F(CityHeraldTest, TellsTheRestToThoseWhoHaveFollowedASign) {
+    QQuickWindow window;
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
+    EnterGame();
+    server.Push("onRefreshLiberateTroopsTimer", R"({"time_left":900,"real_time":900,"amount":30})");
+    time.Advance(1);
+    Leave(4000);
+    GameManager::Instance()->OnApplicationPause(false);
+    const auto sign = [] { return Component::FindFirst<CityHerald>()->findChild<CitySign *>(); };
+    const auto tells = [&](const char *words) { return sign() && sign()->Words() == words; };
+    ASSERT_TRUE(PassUntil([&] { return tells("House Level 4"); }));
+    time.Advance(0.5);
+    Fingers(window).Tap(sign()->mapToScene(sign()->boundingRect().center()));
+    time.Advance(1);
+    EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 1);
+    ScreenManager::Instance()->HideAll();
+    EXPECT_TRUE(PassUntil([&] { return tells("Prisoners freed: 30"); }, 5)) << "out of sight";
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 } // namespace

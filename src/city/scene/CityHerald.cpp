@@ -2,19 +2,29 @@
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
+#include "messaging/MessagingDoors.h"
+#include "messaging/mail/MailThread.h"
+#include "messaging/mail/Mailbox.h"
 #include "messaging/reports/fights/CityAttacks.h"
+#include "net/RequestManager.h"
 #include "platform/SceneItems.h"
 #include "platform/Tween.h"
 #include "state/Absence.h"
+#include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
 #include <ranges>
 
-static bool IsCityInFront() { return GameManager::IsCityViewActive() && !GameManager::IsViewCovered(); }
+// Whether the player sees it, and isn't led by the tutorial.
+static bool IsCityInFront() {
+    return Game::GameLoaded && GameManager::IsCityViewActive() && !GameManager::IsViewCovered()
+           && !GameTutorial::IsActive;
+}
 
-void CitySign::Set(const CityNews &news) {
-    news_ = news;
+void CitySign::Set(std::shared_ptr<const CityNews> news) {
+    news_ = std::move(news);
     emit newsChanged();
 }
 
@@ -42,72 +52,109 @@ bool CitySign::IsMeant(QPointF point) const {
            && Taps::IsMeant(*this, {.changed = since_, .isFree = true});
 }
 
+bool CitySign::IsRead(double seconds) const { return isOpened_ || seconds >= (news_->losses.empty() ? 2.2 : 4.2); }
+
 void CitySign::Open() {
-    isOpened = true;
+    isOpened_ = true;
     setVisible(false);
-    news_.open ? news_.open() : CityView::Instance()->GetCityTileScript(news_.tile)->OnTileClick();
+    if (news_->report)
+        MessagingDoors::OpenMail(MailCategory::Reports, news_->report);
+    else
+        CityView::Instance()->GetCityTileScript(news_->tile)->OnTileClick();
 }
 
 void CityHerald::Awake() {
-    WhileAlive(Absence::Ended.Subscribe([this](const JsonPtr &known) {
-        news_.clear();
-        asking_.Start(IAskForAttack(known));
-        telling_.Start(ITell(known));
-    }));
-    WhileAlive(GameManager::OnResetData.Subscribe([this] {
+    const auto stop = [this] {
         asking_.StopAll();
         telling_.StopAll();
+    };
+    WhileAlive(Absence::Ended.Subscribe([this, stop](const JsonPtr &known) {
+        stop();
+        const std::int64_t time = ConvertJson::ToInt64(Node(known)["time"]);
+        if (std::exchange(absence_, time) == time) news_.clear(); // the session has ended too soon: all begins again
+        asking_.Start(IAskForAttack(Utils::FromUnixTime(time)));
+        telling_.Start(ITell(known));
+    }));
+    WhileAlive(GameManager::OnResetData.Subscribe([this] { untouchedSince_ = FrameLoop::Now(); }));
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this, stop] {
+        stop();
+        news_.clear();
     }));
 }
 
-// Meanwhile, the rest is told: on a slow line, the reply may take long.
-Routine<> CityHerald::IAskForAttack(JsonPtr known) {
-    const DateTime since = Utils::FromUnixTime(ConvertJson::ToInt64(Node(known)["time"]));
-    if (auto attack = co_await Reports::FindAttackOnCity(since)) news_.insert(news_.begin(), std::move(*attack));
+bool CityHerald::Leads() const { return IsCityInFront() && !CityView::Instance()->IsTouchedSince(untouchedSince_); }
+
+// The castle stands in the middle before the first news and after the last.
+void CityHerald::GoHome() {
+    if (Leads()) CityView::Instance()->CenterOnTile(CityPlots::castle, 0.6);
 }
 
-Routine<> CityHerald::ITell(JsonPtr known) {
-    constexpr double fading = 0.8;   // of the loading screen
-    constexpr double patience = 120; // seconds; by then the player has seen the city
-    const double begin = FrameLoop::Now();
-    co_await Seconds(fading); // meanwhile, pushes complete the player's state
-    std::ranges::move(CityNews::OfJobs(known), std::back_inserter(news_));
-    while (!(news_.empty() && asking_.IsIdle()) && FrameLoop::Now() < begin + patience) {
-        if (!news_.empty() && IsCityInFront() && !GameManager::Moment::IsAny() && !GameTutorial::IsActive)
-            co_await IShow(begin);
-        co_await Seconds(0.3);
+// Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, the next session asks
+// again.
+Routine<> CityHerald::IAskForAttack(DateTime since) {
+    Completion<bool> nextSession;
+    const Subscription login =
+        GameManager::GameLoadingHasFinished.Subscribe([&nextSession] { nextSession.Complete(true); });
+    if (auto attack = co_await Reports::FindAttackOnCity(since)) {
+        news_.insert(news_.begin(), std::make_shared<CityNews>(std::move(*attack)));
+    } else if (!RequestManager::HasSession()) {
+        co_await nextSession;
+        co_await IAskForAttack(since);
     }
 }
 
-bool CityHerald::PutUp(const CityNews &news, Signs &signs) {
+Routine<> CityHerald::ITell(JsonPtr known) {
+    constexpr double fading = 0.8;                // of the loading screen
+    constexpr double pause = 0.3, patience = 120; // seconds in the city; by then the player has seen it
+    GoHome();
+    co_await Seconds(fading); // meanwhile, pushes complete the player's state
+    while (!Game::GameLoaded || GameManager::Moment::IsAny()) co_await Seconds(pause); // the harvest comes in
+    for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
+    for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
+        if (!IsCityInFront() || CityView::Instance()->IsGliding()) continue;
+        inCity += pause;
+        std::erase_if(news_, [](const auto &one) { // the player has found the report
+            const auto thread = Game::Mail.MailThreads.Get(one->report);
+            return thread && thread->IsRead;
+        });
+        if (news_.empty() || GameManager::Moment::IsAny()) continue;
+        co_await IShow();
+        if (news_.empty()) GoHome();
+    }
+    news_.clear();
+}
+
+bool CityHerald::PutUp(const std::shared_ptr<const CityNews> &news, Signs &signs) {
     const auto add = [&](QQuickItem &item) { static_cast<CitySign &>(item).Set(news); };
     std::unique_ptr<CitySign> sign(static_cast<CitySign *>(SceneItems::Make("Client/City/CitySign.qml", *this, add)));
-    sign->PutAbove(*CityView::Instance()->GetCityTileScript(news.tile), *CityView::Instance());
+    sign->PutAbove(*CityView::Instance()->GetCityTileScript(news->tile), *CityView::Instance());
     const auto area = [this](const auto &one) { return one->mapRectToItem(this, one->boundingRect()); };
     if (std::ranges::any_of(signs, [&](const auto &other) { return area(other).intersects(area(sign)); })) return false;
     signs.push_back(std::move(sign));
     return true;
 }
 
-Routine<> CityHerald::IShow(double begin) {
-    constexpr double opening = 0.25, closing = 0.2, reading = 2.2, readingLosses = 2;
+Routine<> CityHerald::IShow() {
+    constexpr double opening = 0.25, closing = 0.2, step = 0.1;
     const GameManager::Moment moment;
     CityView &city = *CityView::Instance();
-    const int next = news_.front().tile;
-    if (!city.IsTouchedSince(begin) && !city.IsSeen(next)) {
-        city.CenterOnTile(next, 0.6);
-        co_await Seconds(0.7);
+    const AllNews all = news_; // an attack that is found meanwhile follows
+    int goal = -1;             // where the city scrolls, if nothing is in sight
+    if (Leads() && std::ranges::none_of(all, [&](const auto &one) { return city.IsSeen(one->tile); })) {
+        goal = all.front()->tile;
+        city.CenterOnTile(goal, 0.6);
+        while (city.IsGliding()) co_await NextFrame();
+        if (!Leads()) co_return;
     }
-    const bool isLed = !city.IsTouchedSince(begin);
     Signs signs;
-    for (const CityNews &one : std::exchange(news_, {})) {
+    const Subscription layout = Overlay::onLayout.Subscribe([&] { // such as the list of jobs, which unfolds
+        for (const auto &sign : signs) sign->PutAbove(*city.GetCityTileScript(sign->News()->tile), city);
+    });
+    for (const auto &one : all) {
         // At the city's edge, the overlay covers a part of the building, but not the sign.
-        const bool isThere = city.IsSeen(one.tile) || (isLed && one.tile == next);
-        if (!isThere || !IsCityInFront() || !PutUp(one, signs)) {
-            news_.push_back(one);
-            continue;
-        }
-        if (one.isBuilt) city.GetCityTileScript(one.tile)->_buildingAnimator->Finish();
+        const bool isThere = city.IsSeen(one->tile) || one->tile == goal;
+        if (!isThere || !IsCityInFront() || !PutUp(one, signs)) continue;
+        if (one->isBuilt) city.GetCityTileScript(one->tile)->_buildingAnimator->Finish();
         SoundManager::PlayNotificationSound();
         co_await Tween(opening, QEasingCurve::OutBack,
                        [sign = signs.back().get(), scale = signs.back()->scale()](double t) {
@@ -115,13 +162,17 @@ Routine<> CityHerald::IShow(double begin) {
                        });
     }
     if (signs.empty()) co_return;
-    const double end = FrameLoop::Now() + reading + (signs.front()->Losses().empty() ? 0 : readingLosses);
-    while (FrameLoop::Now() < end && IsCityInFront()) co_await Seconds(0.1);
-    if (!IsCityInFront()) { // the player has gone on, and finds them later
-        for (const auto &sign : std::views::reverse(signs))
-            if (!sign->isOpened) news_.insert(news_.begin(), sign->News());
-        co_return;
+    double seen = 0; // by the player; the clock also runs while the phone has stopped the game
+    const auto isRead = [&seen](const auto &sign) { return sign->IsRead(seen); };
+    const auto isGone = [&](const auto &sign) { // the player has dragged it out of sight, and finds it there later
+        return !isRead(sign) && !city.contains(sign->mapToItem(&city, sign->boundingRect().center()));
+    };
+    for (; IsCityInFront() && !std::ranges::all_of(signs, isRead); seen += step) {
+        co_await Seconds(step);
+        std::erase_if(signs, isGone);
     }
+    for (const auto &sign : signs | std::views::filter(isRead)) std::erase(news_, sign->News());
+    if (!IsCityInFront()) co_return;
     co_await Tween(closing, QEasingCurve::Linear, [&signs](double t) {
         for (const auto &sign : signs) sign->setOpacity(1 - t);
     });
@@ -131,6 +182,7 @@ bool CityHerald::OnTap(QPointF point) {
     for (QQuickItem *item : childItems())
         if (auto *sign = static_cast<CitySign *>(item); sign->IsMeant(point)) {
             SoundManager::PlayTapSound();
+            untouchedSince_ = FrameLoop::Now();
             sign->Open();
             return true;
         }

@@ -1,5 +1,6 @@
 // Tells players who return what has happened in their city: signs rise above the buildings in sight, and the city
-// scrolls to the others. Whoever touches it looks around as they like, and finds the other signs where they come.
+// scrolls to the others. Whoever touches it looks around as they like, and finds the other signs where they come. After
+// a tap on a sign, the city leads on once the player is back.
 #pragma once
 #include "city/scene/CityNews.h"
 #include "platform/Component.h"
@@ -19,25 +20,26 @@ class CitySign : public Frame {
 
   public:
     using Frame::Frame;
-    void Set(const CityNews &news);
+    void Set(std::shared_ptr<const CityNews> news);
     void PutAbove(const UICityTileComponent &place, const CityView &city);
     bool IsMeant(QPointF point) const; // by a tap there
     void Open();                       // what it tells of
+    bool IsRead(double seconds) const; // by players who have seen it for so long
 
-    const CityNews &News() const { return news_; }
-    const QString &Sprite() const { return news_.sprite; }
-    const QString &Words() const { return news_.text; }
-    QVariantList Losses() const { return UIComponentNotification::RowsOf(news_.losses); }
+    const std::shared_ptr<const CityNews> &News() const { return news_; }
+    const QString &Sprite() const { return news_->sprite; }
+    const QString &Words() const { return news_->text; }
+    QVariantList Losses() const { return UIComponentNotification::RowsOf(news_->losses); }
 
     qreal lean = 0;
-    bool isOpened = false;
 
   signals:
     void newsChanged();
 
   private:
-    CityNews news_;
+    std::shared_ptr<const CityNews> news_ = std::make_shared<CityNews>();
     double since_ = FrameLoop::Now(); // when it has appeared
+    bool isOpened_ = false;
 };
 
 class CityHerald : public Component {
@@ -51,13 +53,18 @@ class CityHerald : public Component {
     void Awake() override;
 
   private:
+    using AllNews = std::vector<std::shared_ptr<const CityNews>>;
     using Signs = std::vector<std::unique_ptr<CitySign>>;
 
-    Routine<> IAskForAttack(JsonPtr known);
+    bool Leads() const; // the city may scroll: the player sees it and doesn't look around
+    void GoHome();
+    Routine<> IAskForAttack(DateTime since);
     Routine<> ITell(JsonPtr known);
-    Routine<> IShow(double begin); // the first news, and all others in sight
-    bool PutUp(const CityNews &news, Signs &signs);
+    Routine<> IShow(); // all news in sight; if there is none, the first one
+    bool PutUp(const std::shared_ptr<const CityNews> &news, Signs &signs); // if there is room
 
-    std::vector<CityNews> news_;      // still to be told, the most important ones first
+    AllNews news_;                    // that the player hasn't read yet, the most important ones first
+    std::int64_t absence_ = 0;        // when the last one began
+    double untouchedSince_ = 0;       // touches before, and taps on signs, don't count as looking around
     routine::Owner asking_, telling_; // continue while the player is on the map
 };

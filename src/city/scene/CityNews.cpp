@@ -3,6 +3,7 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
+#include "localization/ScriptLocalization.h"
 #include "research/Research.h"
 #include "research/ResearchCommands.h"
 #include "research/ResearchJobs.h"
@@ -75,13 +76,16 @@ void AddJob(const Job &job, AllNews &news) {
     const std::optional<int> tile = GetBuildingTileId(buildings.at(static_cast<std::size_t>(job.kind)));
     if (!tile) return;
     if (job.kind == Job::Research) return AddResearch(job, *tile, news);
-    const QString amount = job.amount ? "+" + Utils::FormatNumber(job.amount) : QString(); // unknown to some servers
+    const auto add = [&](const QString &sprite, QString text) {
+        if (job.amount) text += ": " + Utils::FormatNumber(job.amount); // unknown to some servers
+        news.push_back({*tile, sprite, text});
+    };
     if (job.kind == Job::Training && job.IsOver())
-        news.push_back({*tile, TroopTypes::Sprite(job.level, job.type), amount});
+        add(TroopTypes::Sprite(job.level, job.type), TroopTypes::GetNameFromTierAndType(job.level, job.type));
     else if (job.kind == Job::Healing && (job.IsOver() || !isHealingTroopsInProgress()))
-        news.push_back({*tile, "heal_icon", amount});
+        add("heal_icon", ScriptLocalization::HealCompleted());
     else if (job.kind == Job::Liberation && job.IsOver())
-        news.push_back({*tile, "prison_notification", amount});
+        add("prison_notification", ScriptLocalization::LiberateCompleted());
 }
 
 } // namespace

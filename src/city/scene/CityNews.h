@@ -8,7 +8,7 @@ struct CityNews {
     QString sprite, text;
     bool isBuilt = false; // the building there is new, or has a new level
     UIComponentNotification::Rewards losses = {};
-    std::function<void()> open = {}; // what a tap leads to, if not to the building
+    std::uint32_t report = 0; // in the mail, to which a tap leads; 0: to the building
 
     // Of the jobs that have ended. `known` is what the player knew when they left (state/Absence.h). Successes of more
     // than a day's work aren't among them, as they have a scene of their own, which begins now.

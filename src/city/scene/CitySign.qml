@@ -10,7 +10,7 @@ CitySign {
     readonly property real widest: 300
 
     width: Math.min(widest, Math.max(words.implicitWidth + 78, losses.implicitWidth + 28))
-    height: losses.visible ? 74 : 44
+    height: 44 + (losses.lines > 0 ? 6 + 24 * losses.lines : 0)
     frame: "wood"
     transformOrigin: Item.Bottom
 
@@ -55,12 +55,15 @@ CitySign {
         height: 14
         sprite: "next"
     }
-    Row {
+    Grid {
         id: losses
+        readonly property int lines: Math.ceil(sign.losses.length / 3)
         anchors.horizontalCenter: parent.horizontalCenter
         y: 38
-        spacing: 8
-        visible: sign.losses.length > 0
+        columns: Math.ceil(sign.losses.length / Math.max(1, lines))
+        columnSpacing: 8
+        rowSpacing: 4
+        visible: lines > 0
 
         Repeater {
             model: sign.losses

@@ -12,6 +12,10 @@ DateTime Mail::ReadDate(Node json) {
     return Utils::FromUnixTime(date.isValid() ? date.toSecsSinceEpoch() : ConvertJson::ToInt64(json));
 }
 
+QString Mail::WriteDate(DateTime date) {
+    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(date), Qt::UTC).toString("MM/dd/yyyy HH:mm:ss '+00:00'");
+}
+
 using Mail::ReadDate, Mail::ReadEach, Mail::ReadName;
 
 namespace {
@@ -203,8 +207,7 @@ static std::optional<DateTime> OldestUpdate() {
 
 QString GetLastUpdatedAtDate() {
     const auto last = OldestUpdate();
-    if (!last) return {};
-    return QDateTime::fromSecsSinceEpoch(Utils::ToUnixTime(*last), Qt::UTC).toString("MM/dd/yyyy HH:mm:ss '+00:00'");
+    return last ? Mail::WriteDate(*last) : QString();
 }
 
 std::vector<std::uint32_t> GetLastUpdatedThreadIds() {

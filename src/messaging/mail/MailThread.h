@@ -161,7 +161,8 @@ template<class Enum> Enum ReadName(Node json, std::initializer_list<const char *
         if (text == names.begin()[value] || text == std::to_string(value)) return static_cast<Enum>(value);
     return Enum();
 }
-DateTime ReadDate(Node json); // a date or Unix seconds
+DateTime ReadDate(Node json);     // a date or Unix seconds
+QString WriteDate(DateTime date); // for requests
 // The servers send threads as an array or an object.
 void ReadEach(Node threads, const auto &read) {
     ForEach(threads, read);

@@ -3,31 +3,53 @@
 #include "city/CityEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
 
+using Battles = std::vector<std::shared_ptr<ReportBattle>>;
+
+// The attacks since then of which the player hasn't read, the newest first.
+static Routine<Battles> IFindUnreadAttacks(DateTime since) {
+    constexpr int mostPages = 10; // a busy night fills several
+    const QString tab = Game::NameOf(MailCategory::Reports);
+    std::int64_t unread = Game::CountUnreadMail(static_cast<int>(MailCategory::Reports));
+    Battles attacks;
+    std::map<DateTime, std::set<std::uint32_t>> known; // all reports so far, by time
+    for (int page = 0; unread > 0 && page < mostPages; ++page) {
+        const auto oldest = known.begin();
+        const Response response =
+            page == 0 ? co_await RequestManager::MailGetThreads(tab)
+                      : co_await RequestManager::MailGetThreads(tab, Mail::WriteDate(oldest->first),
+                                                                {oldest->second.begin(), oldest->second.end()});
+        bool isNew = false;
+        Mail::ReadEach(response.Message()["threads"], [&](Node entry) {
+            const MailThread thread(entry);
+            if (!known[thread.UpdatedAt].insert(thread.ThreadId).second) return;
+            isNew = true;
+            if (thread.IsRead) return;
+            --unread;
+            const auto battle = std::dynamic_pointer_cast<ReportBattle>(Game::MakeReport(entry));
+            if (battle && battle->UpdatedAt >= since && battle->IsOwnCity()) attacks.push_back(battle);
+        });
+        if (!isNew || known.begin()->first < since) break;
+    }
+    co_return attacks;
+}
+
 Routine<std::optional<CityNews>> Reports::FindAttackOnCity(DateTime since) {
-    if (Game::CountUnreadMail(static_cast<int>(MailCategory::Reports)) == 0) co_return std::nullopt;
-    const Response response = co_await RequestManager::MailGetThreads(Game::NameOf(MailCategory::Reports));
-    std::vector<std::shared_ptr<ReportBattle>> won, lost; // the newest first
-    Mail::ReadEach(response.Message()["threads"], [&](Node entry) {
-        const auto battle = std::dynamic_pointer_cast<ReportBattle>(Game::MakeReport(entry));
-        if (battle && !battle->IsRead && battle->UpdatedAt >= since && battle->IsOwnCity())
-            (battle->IsWinner == ReportBattleResult::Lose ? lost : won).push_back(battle);
-    });
+    Battles lost, won;
+    for (const auto &attack : co_await IFindUnreadAttacks(since))
+        (attack->IsWinner == ReportBattleResult::Lose ? lost : won).push_back(attack);
     if (lost.empty() && won.empty()) co_return std::nullopt;
-    const auto open = [id = (lost.empty() ? won : lost).front()->ThreadId] {
-        MessagingDoors::OpenMail(MailCategory::Reports, id);
-    };
+    const std::uint32_t report = (lost.empty() ? won : lost).front()->ThreadId;
     if (lost.empty())
         co_return CityNews{.tile = CityPlots::castle,
                            .sprite = "shield",
                            .text = ScriptLocalization::CityHasWithstoodAttack(),
-                           .open = open};
+                           .report = report};
     CityNews raid{
-        .tile = CityPlots::castle, .sprite = "attack_icon", .text = lost.front()->GetSubtitle(), .open = open};
+        .tile = CityPlots::castle, .sprite = "attack_icon", .text = lost.front()->GetSubtitle(), .report = report};
     if (lost.size() > 1)
         raid.text = ScriptLocalization::CityAttackedTimes().replace("{NUMBER}", Utils::FormatNumber(lost.size()));
     OrderedMap<int, std::int64_t> plundered; // by type of resource
