@@ -43,12 +43,12 @@ void UIComponentAvAParticipant::Awake() {
     explain(_teleportsButton, Texts::AvaEventScoreBoardTeleportsTooltip);
 }
 
-void UIComponentAvAParticipant::Set(const AvAParticipant &alliance) {
+void UIComponentAvAParticipant::Set(const AvAParticipant &alliance, bool isFighting) {
     _name->setText(alliance.AllianceAcronym + " " + Utils::Isolated(alliance.AllianceName));
     points_.Show(alliance.AllianceId, alliance.Points,
                  [this](std::int64_t points) { _points->setText(Utils::FormatNumber(points)); });
-    _pointsPerMinute->setText("+"
-                              + Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute()));
+    const QString gain = Utils::WithUnit(Utils::FormatNumber(alliance.PointsPerMinute), Texts::AvaPerMinute());
+    _pointsPerMinute->setText(isFighting ? "+" + gain : QString());
     _membersButton->setText(Utils::FormatNumber(alliance.BattlefieldMembers));
     _teleportsButton->setText(Utils::FormatNumber(alliance.TeleportsAvailable));
 }
@@ -63,8 +63,9 @@ void UIComponentAvAStatus::Refresh() {
     const AvAGameEvent *battle = Game::FindAvAEvent(battleId);
     if (!battle) return;
     const AvAParticipant &own = battle->UserAlliance, &other = battle->OpponentAlliance;
-    _userSide->Set(own);
-    _opponentSide->Set(other);
+    const bool isFighting = battle->CurrentStage() == AvAGameEvent::Stage::Battle;
+    _userSide->Set(own, isFighting);
+    _opponentSide->Set(other, isFighting);
     const double all = double{static_cast<double>(own.Points)} + other.Points;
     _slider->ShowProgress(static_cast<std::size_t>(battle->EventId), 0, all > 0 ? own.Points / all : 0.5);
     StartTimer(*battle);

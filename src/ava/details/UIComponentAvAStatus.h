@@ -19,7 +19,7 @@ class UIComponentAvAParticipant : public Component {
     SCENE_REF(Button, _teleportsButton)
 
   public:
-    void Set(const AvAParticipant &alliance);
+    void Set(const AvAParticipant &alliance, bool isFighting);
 
   protected:
     void Awake() override;
