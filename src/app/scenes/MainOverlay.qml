@@ -300,10 +300,11 @@ MainUIView {
                 icon: "gold_l"
             }
         }
-        EdgeButton {
+        EdgeButton { // coins alone would look like the store
             id: joinGold
             kind: ButtonControl.Gold
-            icon: "gold"
+            icon: "alliance"
+            label.text: "+100" // the gold for the first alliance
         }
     }
 

@@ -6,7 +6,7 @@ RoundButton {
     id: button
 
     readonly property UIComponentRedDot badge: dot
-    readonly property Label label: caption
+    property alias label: caption
 
     width: 52
     height: 52
