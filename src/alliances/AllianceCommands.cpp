@@ -24,6 +24,7 @@
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -409,8 +410,15 @@ static const Subscription remembering = BeforeSessionEnds.Subscribe([] {
     Preferences::Plain().Set(memberKey, Game::m_User->Id);
     Preferences::Plain().Save(); // the game may end now
 });
+static bool WasRemoved() {
+    return !Game::m_User->IsInAlliance() && Preferences::Plain().GetInt(memberKey) == Game::m_User->Id;
+}
+static Routine<> ITellOfRemoval() {
+    co_await UntilIdle(); // they look at the news of their city first
+    if (WasRemoved()) ShowEndOfMembership();
+}
 static const Subscription comparing = GameLoadingHasFinished.Subscribe([] {
-    if (Preferences::Plain().GetInt(memberKey) == Game::m_User->Id) ShowEndOfMembership();
+    if (WasRemoved()) StartRoutine(ITellOfRemoval());
 });
 
 } // namespace GameManager

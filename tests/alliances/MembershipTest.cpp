@@ -36,6 +36,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -467,13 +468,18 @@ TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
         ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
         Preferences::Plain().Reload(); // what another start of the game would read
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        time.Advance(1);
+        time.Advance(7); // until the player is calm
     };
     const auto notice = [] { return UINotification::Instance()->_notification->Description(); };
     reconnect();
     EXPECT_NE(notice(), "You are no longer in the alliance.");
     server.world.LeaveAlliance();
-    reconnect();
+    {
+        const GameManager::Moment newsOfTheCity;
+        reconnect();
+        EXPECT_NE(notice(), "You are no longer in the alliance.");
+    }
+    time.Advance(7);
     EXPECT_EQ(notice(), "You are no longer in the alliance.");
     UINotification::StopShowingNotifications();
     UINotification::Show("Other", "Other", "_empty");
