@@ -10,6 +10,7 @@
 #include "core/GameManager.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -39,7 +40,7 @@ void OnHelpRequest(Node data) {
 // Members often help at the same time. Those who do while the notice about another one is visible share the next one,
 // so that other news needn't wait for all of them.
 struct {
-    QString latest;
+    QString latest, portrait;
     int helpers = 0;
     routine::Owner notices;
 } help;
@@ -48,7 +49,10 @@ Routine<> IShowHelp() {
     for (; help.helpers > 0; co_await Seconds(UINotification::DISPLAY_DURATION)) {
         const int helpers = std::exchange(help.helpers, 0);
         const QString count = helpers > 1 ? " × " + QString::number(helpers) : QString();
-        UINotification::Show(ScriptLocalization::HelpReceived() + count, help.latest, "help_notification_icon");
+        UINotification::Show({.title = ScriptLocalization::HelpReceived() + count,
+                              .description = help.latest,
+                              .iconName = "help_notification_icon",
+                              .portrait = help.portrait});
     }
 }
 
@@ -65,9 +69,9 @@ void OnHelpReceived(Node data) {
     const QString what = request != Game::m_UserHelpRequests.end() ? JobOf(*request).description
                          : job                                     ? job->Description
                                                                    : ResultOfJob(type);
-    help.latest = ScriptLocalization::UserHelpedYouOnTimer()
-                      .replace("{Timer}", what)
-                      .replace("{User}", ConvertJson::ToString(data["helperName"]));
+    const QString helper = ConvertJson::ToString(data["helperName"]);
+    help.latest = ScriptLocalization::UserHelpedYouOnTimer().replace("{Timer}", what).replace("{User}", helper);
+    help.portrait = ChatManager::PortraitOfAlly(helper);
     ++help.helpers;
     if (help.notices.IsIdle()) help.notices.Start(IShowHelp());
 }

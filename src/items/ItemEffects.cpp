@@ -140,10 +140,10 @@ void GoToFort(const Item &item, const ItemUse &use, Node message) {
         GameManager::GoToMapCoordinates(fort);
     };
     if (IsAwaited(use)) return go();
-    UINotification::ShowWithAction({.title = item.GetTitle(),
-                                    .description = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(fort),
-                                    .iconName = item.GetIconSpriteName(),
-                                    .open = go});
+    UINotification::Show({.title = item.GetTitle(),
+                          .description = Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(fort),
+                          .iconName = item.GetIconSpriteName(),
+                          .open = go});
 }
 
 // ---- Levels at once

@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "map/MapEvents.h"
 #include "map/PlayerMap.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -20,8 +21,9 @@ QString PlayerName(Node acronym, Node name) {
 
 bool IsPlayer(Node name) { return ConvertJson::ToString(name) == Game::m_User->Name; }
 
-void Notify(const QString &title, const QString &text, bool isFeat = false) {
-    UINotification::Show(title, text, "reinforce_icon", isFeat);
+void Notify(const QString &title, const QString &text, bool isFeat = false, const QString &portrait = {}) {
+    UINotification::Show(
+        {.title = title, .description = text, .iconName = "reinforce_icon", .isFeat = isFeat, .portrait = portrait});
 }
 
 void OnWonderEnteredContestedMode(Node) {
@@ -45,7 +47,8 @@ void OnWonderEnteredProtectedMode(Node data) {
     if (IsPlayer(data["kingName"])) return CelebrateKing();
     const bool isAlly = !alliance.isEmpty() && alliance == Game::m_User->AllianceAcronym;
     Notify(ScriptLocalization::NotificationWonderProtectedTitle(),
-           ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", king), isAlly);
+           ScriptLocalization::NotificationWonderProtectedText().replace("{PLAYER_NAME}", king), isAlly,
+           ChatManager::PortraitOfAlly(ConvertJson::ToString(data["kingName"])));
 }
 
 // Closes the window of a wonder's defenders when another alliance has just won the wonder.

@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
+#include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
@@ -10,6 +11,7 @@
 #include "platform/CrashLog.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/Premise.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -18,6 +20,18 @@ namespace {
 
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
+// For players who can take part in rallies, a tap leads to it.
+void ShowWithDoor(const Rally &rally, UIComponentNotification::Content notice) {
+    const Premise isKnown([id = rally.ID] { return Game::GetRally(id) != nullptr; });
+    if (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR))
+        notice.open = isKnown.Guard([id = rally.ID] { MarchDoors::OpenRally(id); });
+    UINotification::Show(std::move(notice));
+}
+
+QString PortraitOf(const RallySideLeader &leader) { // a wonder has none
+    return leader.Name.isEmpty() ? QString() : User::AvatarSprite(leader.PlayerSide, static_cast<int>(leader.AvatarId));
+}
+
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     const QString target = Game::GetRallyTargetName(rally.Target);
@@ -25,19 +39,22 @@ void Announce(const Rally &rally) {
         UINotification::Show(ScriptLocalization::Rally(),
                              WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
     else if (rally.IsOffensive)
-        UINotification::Show(RallyStartedAgainstEnemyMessageTitle(),
-                             (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
-                                  ? RallyStartedAgainstEnemyMessage()
-                                  : RallyStartedAgainstEnemyNoBuildingMessage())
-                                 .replace("{ENEMY_NAME}", target),
-                             "rally_icon");
+        ShowWithDoor(rally, {.title = RallyStartedAgainstEnemyMessageTitle(),
+                             .description = (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
+                                                 ? RallyStartedAgainstEnemyMessage()
+                                                 : RallyStartedAgainstEnemyNoBuildingMessage())
+                                                .replace("{ENEMY_NAME}", target),
+                             .iconName = "rally_icon",
+                             .portrait = PortraitOf(rally.Owner),
+                             .name = rally.Owner.Name});
     else if (rally.Target.IsPlayer() || !Game::m_User->IsInAlliance())
         UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(), RallyStartedAgainstYouMessage(),
                              "watchtower_offensive_rally_icon");
     else
-        UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(),
-                             RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target),
-                             "watchtower_ally_rally_icon");
+        ShowWithDoor(rally, {.title = RallyStartedAgainstAnAllyMessageTitle(),
+                             .description = RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target),
+                             .iconName = "watchtower_ally_rally_icon",
+                             .portrait = PortraitOf(rally.Target)});
 }
 
 // Windows that show the rally close by themselves.

@@ -4,6 +4,7 @@
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "platform/Numbers.h"
 #include "ui/notices/UINotification.h"
@@ -20,12 +21,23 @@ void RefreshEmbassy(Node data) {
 
 void Notify(const QString &title, const QString &text) { UINotification::Show(title, text, "reinforce_icon"); }
 
+// The ally whose troops have just come. Their number follows with the embassy's state, which names nobody.
+struct {
+    QString ally;
+    double time = 0;
+} arrival;
+
 void OnReinforcementsReceived(Node data) {
+    constexpr double together = 1; // seconds
     const std::uint32_t before = Game::EmbassyDetails.TotalReinforcementsReceived;
     RefreshEmbassy(data);
-    if (before < Game::EmbassyDetails.TotalReinforcementsReceived)
-        Notify(ScriptLocalization::ReinforcementReceivedMessageTitle(),
-               ScriptLocalization::ReinforcementReceivedMessage());
+    if (before >= Game::EmbassyDetails.TotalReinforcementsReceived) return;
+    const QString ally = FrameLoop::Now() < arrival.time + together ? arrival.ally : QString();
+    UINotification::Show({.title = ScriptLocalization::ReinforcementReceivedMessageTitle(),
+                          .description = ScriptLocalization::ReinforcementReceivedMessage(),
+                          .iconName = "reinforce_icon",
+                          .portrait = ChatManager::PortraitOfAlly(ally),
+                          .name = ally});
 }
 
 void OnReinforcementsReleased(Node data) {
@@ -40,13 +52,17 @@ bool IsSamePlace(const Reinforcements &old, const Reinforcements &news) {
                         : !news.WonderId && IsSamePlayer(old, news);
 }
 
-void Update(std::vector<Reinforcements> &list, Node data,
-            bool (*isSame)(const Reinforcements &, const Reinforcements &)) {
+// Returns the player who has sent more troops; the last one, if there are several.
+QString Update(std::vector<Reinforcements> &list, Node data,
+               bool (*isSame)(const Reinforcements &, const Reinforcements &)) {
+    QString sender;
     ForEach(data, [&](Node element) {
         Reinforcements news;
         news.Read(element);
         const auto isKnown = [&](const Reinforcements &old) { return isSame(old, news); };
         const auto known = std::ranges::find_if(list, isKnown);
+        const int before = known == list.end() ? 0 : known->TroopsCount;
+        if (!news.AreReleased && news.TroopsCount > before) sender = news.PlayerDetails.Name;
         if (news.AreReleased && isSame == IsSamePlayer) {
             std::erase_if(list, isKnown); // an ally's groups leave together
         } else if (news.AreReleased) {
@@ -61,6 +77,7 @@ void Update(std::vector<Reinforcements> &list, Node data,
     Game::Reinforcements.GetAggregatedPlayerReinforcements();
     Game::Reinforcements.GetAggregatedWonderReinforcements();
     OnUpdateReinforcements();
+    return sender;
 }
 
 void OnUpdateReinforcementsSent(Node data) {
@@ -70,7 +87,8 @@ void OnUpdateReinforcementsSent(Node data) {
 }
 
 void OnUpdateReinforcementsReceived(Node data) {
-    Update(Game::Reinforcements.ReinforcementsReceived, data, IsSamePlayer);
+    const QString sender = Update(Game::Reinforcements.ReinforcementsReceived, data, IsSamePlayer);
+    if (!sender.isEmpty()) arrival = {sender, FrameLoop::Now()};
     UpdateMarchMenuSoon();
 }
 

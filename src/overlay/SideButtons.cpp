@@ -9,6 +9,7 @@
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
 #include "marches/Rally.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -38,8 +39,14 @@ void UIComponentHelpAllButton::UpdateButtonState() {
 
 void UIComponentHelpAllButton::HelpAll() {
     RequestManager::LogMetric("tapOnHelpAll");
-    Ask(_button, GameManager::HelpUsers(Game::AllianceHelpRequests), [](Node) {
-        UINotification::Show(ScriptLocalization::HelpAll(), ScriptLocalization::HelpAllNotification(), "_empty");
+    const auto &requests = Game::AllianceHelpRequests;
+    const QString ally = requests.empty() ? QString() : requests.front().PlayerName; // who thanks for all
+    Ask(_button, GameManager::HelpUsers(requests), [ally](Node) {
+        UINotification::Show({.title = ScriptLocalization::HelpAll(),
+                              .description = ScriptLocalization::HelpAllNotification(),
+                              .iconName = "help_notification_icon",
+                              .portrait = ChatManager::PortraitOfAlly(ally),
+                              .name = ally});
     });
 }
 

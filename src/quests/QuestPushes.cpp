@@ -10,7 +10,6 @@
 #include "quests/PlayerQuests.h"
 #include "quests/QuestDoors.h"
 #include "quests/QuestEvents.h"
-#include "state/GameTutorial.h"
 #include "ui/notices/UINotification.h"
 
 using namespace GameManager;
@@ -20,9 +19,7 @@ namespace {
 
 // A tap on the notice leads to the reward.
 void ShowDone(const QString &title, const QString &text, const QString &icon, std::function<void()> open) {
-    if (!GameTutorial::IsGameTutorialActive())
-        UINotification::ShowWithAction(
-            {.title = title, .description = text, .iconName = icon, .open = std::move(open)});
+    UINotification::Show({.title = title, .description = text, .iconName = icon, .open = std::move(open)});
 }
 
 // ---- City quests

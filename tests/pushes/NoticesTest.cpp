@@ -2,6 +2,7 @@
 #include "city/City.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -28,7 +29,8 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishResearchTimer", "{}",
          "Research complete | Your scholars have finished their work.\nStone Production Level 6"},
         {"onRefreshResearchTimer", R"({"time_left":60,"type":38,"level":2})", "none"},
-        {"onFinishResearchTimer", "{}", "Research complete | Extra March Level 2\nYou can have one more army on the map."},
+        {"onFinishResearchTimer", "{}",
+         "Research complete | Extra March Level 2\nYou can have one more army on the map."},
         {"onWonderEnteredContestedMode", "{}",
          "The fight for the Wonder begins | Its protection has ended. March now and take it!"},
         {"onWonderEnteredProtectedMode", R"({"kingAllianceAcronym":"ABC","kingName":"Kim"})",
@@ -59,13 +61,60 @@ TEST_F(PushTest, HelpersWhoComeTogetherShareANotice) {
     EXPECT_EQ(NoticeOf("onHelpReceived", R"({"timerType":"research","helperName":"Kim"})"),
               "Help received | Kim has helped you: Research complete");
     for (const char *helper : {"Bo", "Max", "Zoe"})
-        server.Push("onHelpReceived", QString(R"({"timerType":"research","helperName":"%1"})").arg(helper).toStdString());
+        server.Push("onHelpReceived",
+                    QString(R"({"timerType":"research","helperName":"%1"})").arg(helper).toStdString());
     time.Advance(UINotification::DISPLAY_DURATION);
     const UIComponentNotification &notice = *UINotification::Instance()->_notification;
     EXPECT_TRUE(notice.isVisible());
     EXPECT_EQ(notice.Title(), "Help received × 3");
     time.Advance(UINotification::DISPLAY_DURATION);
     EXPECT_FALSE(notice.isVisible());
+}
+
+TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    const struct {
+        const char *event, *payload, *notice, *portrait;
+    } rows[] = {
+        {"onHelpReceived", R"({"timerType":"research","helperName":"Dunstan"})",
+         "Help received | Dunstan has helped you: Research complete", "2_avatar_4"},
+        {"onChatMessage",
+         R"({"channelId":"alliance_7","playerName":"Kim","body":"{\"type\":\"Announcement\",\"text\":\"joined\"}"})",
+         "none", ""},
+        {"onUpdateReinforcementsReceived", R"([{"player":{"id":8,"name":"Kim"},"troopsCount":40}])", "none", ""},
+        {"onReinforcementsReceived", R"({"totalReinforcements":{"received":40}})", // from one who never writes
+         "Kim | Allied troops have arrived in your city.", ""},
+        {"onRefreshRally",
+         R"({"owner":{"id":9,"allianceId":7,"name":"Bo","avatarId":3,"side":2},"target":{"type":"Player","name":"Foe"}})",
+         "Bo | Your alliance is rallying. Join in! Target: Foe", "2_avatar_3"},
+    };
+    for (const auto &[event, payload, words, portrait] : rows) {
+        EXPECT_EQ(NoticeOf(event, payload), words);
+        if (notice.isVisible()) EXPECT_EQ(notice.Portrait(), portrait) << words;
+    }
+    notice.Open();
+    time.Advance(0.5);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Rally Details"));
+}
+
+TEST_F(PushTest, ManyAlliesWhoActAtOnceHideNoOtherNews) {
+    EXPECT_EQ(NoticeOf("onFinishTrainTimer", "{}"), "Training complete | Your new troops are ready.");
+    server.Push("onUpgradeTimerFinished", "{}");
+    const auto rally = [&](int first, int last, double pause) {
+        for (int ally = first; ally <= last; ++ally, time.Advance(pause))
+            server.Push("onRefreshRally",
+                        QString(R"({"owner":{"id":%1,"allianceId":7,"name":"Ally %1"},"target":{"type":"Fort"}})")
+                            .arg(ally)
+                            .toStdString());
+    };
+    rally(20, 29, 0);
+    time.Advance(UINotification::DISPLAY_DURATION);
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_EQ(notice.Title(), "Building complete");
+    time.Advance(UINotification::DISPLAY_DURATION);
+    server.Push("onFinishTrainTimer", "{}");
+    rally(30, 33, 1);
+    EXPECT_EQ(notice.Title(), "Training complete");
 }
 
 TEST_F(PushTest, WhatTheAllianceAchievesAndGrantsIsAnnounced) {

@@ -408,7 +408,7 @@ TEST_F(NoticesTest, PrizesShowHowManyAndWhatOneIsWorth) {
 TEST_F(NoticesTest, TellInTheTutorialOnlyWhatThePlayerHasWon) {
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 2);
     UINotification::Show("News", "text", "gold_l");
-    UINotification::ShowWithAction(
+    UINotification::ShowFight(
         {.title = "Victory", .description = {}, .iconName = {}, .rewards = {{"gold_l", "250"}}, .open = [] {
              FAIL();
          }});

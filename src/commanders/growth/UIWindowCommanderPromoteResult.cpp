@@ -15,7 +15,7 @@ void UIWindowCommanderPromoteResult::Open(bool isAwaited, const QString &title, 
         ScreenManager::Instance()->OpenScreen<UIWindowCommanderPromoteResult>("Commander Promote Result", prepare);
     };
     if (isAwaited) return open();
-    UINotification::ShowWithAction({.title = title, .description = text, .iconName = "commanders", .open = open});
+    UINotification::Show({.title = title, .description = text, .iconName = "commanders", .open = open});
 }
 
 // What is new lands in its place, and the light bursts out.

@@ -203,6 +203,14 @@ void Connect(Type type, bool forceReconnect) {
     GetChatChannel(type).Connect();
 }
 
+QString PortraitOfAlly(const QString &name) {
+    const std::deque<ChatMessage> &history = GetChatChannel(ChatChannel::Type::Alliance).History();
+    const auto latest = std::find_if(history.rbegin(), history.rend(), [&name](const ChatMessage &message) {
+        return message.SenderName == name && message.AvatarId > 0; // announcements may lack it
+    });
+    return latest == history.rend() ? QString() : User::AvatarSprite(latest->PlayerSide, latest->AvatarId);
+}
+
 Routine<Response> SendChatMessage(QString text) {
     // What begins like an object could pass for an announcement. Behind this invisible character it is only a text.
     if (text.startsWith(u'{')) text.prepend(u'\u2060');

@@ -67,4 +67,7 @@ void Connect(ChatChannel::Type type, bool forceReconnect);
 Routine<Response> SendChatMessage(QString text);
 void OnDisconnectedFromGameServer();
 
+// The portrait of an ally who has written in the alliance's room lately; empty for others.
+QString PortraitOfAlly(const QString &name);
+
 } // namespace ChatManager

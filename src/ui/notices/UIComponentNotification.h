@@ -13,6 +13,7 @@ class UIComponentNotification : public Button {
     Q_PROPERTY(QString description READ Description NOTIFY contentChanged)
     Q_PROPERTY(QVariantList rewards READ RewardRows NOTIFY contentChanged) // pairs of "icon" and "text"
     Q_PROPERTY(QString sprite READ Sprite NOTIFY contentChanged)
+    Q_PROPERTY(QString portrait READ Portrait NOTIFY contentChanged)
     Q_PROPERTY(bool isGood READ IsGood NOTIFY contentChanged)
     Q_PROPERTY(bool isDoor READ IsDoor NOTIFY contentChanged)
 
@@ -25,6 +26,9 @@ class UIComponentNotification : public Button {
         bool isFeat = false;             // the player has worked for it
         std::function<void()> open = {}; // what a tap on it does
         double since = FrameLoop::Now(); // when the player was first to be told
+        QString portrait = {};           // of the player whom the news is about; the icon is then a mark beside it
+        QString name = {};               // of the same player, in place of the title
+        // Whether it is the same news, perhaps about another player.
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
                    && rewards == other.rewards;
@@ -35,10 +39,11 @@ class UIComponentNotification : public Button {
     void Set(Content content);
     static QVariantList RowsOf(const Rewards &rewards); // one for each RewardRow
 
-    const QString &Title() const { return content_.title; }
+    const QString &Title() const { return content_.name.isEmpty() ? content_.title : content_.name; }
     const QString &Description() const { return content_.description; }
     QVariantList RewardRows() const { return RowsOf(content_.rewards); }
     QString Sprite() const;
+    const QString &Portrait() const { return content_.portrait; }
     bool IsFeat() const { return content_.isFeat; }
     bool IsFailure() const { return content_.isFailure; }
     bool IsGood() const { return !IsFailure() && !content_.iconName.startsWith("watchtower_"); } // it warns of dangers

@@ -32,12 +32,20 @@ UIComponentNotification {
         height: 260
         z: -1 // behind the frame, where it doesn't outshine the texts
     }
+    Face {
+        id: portrait
+        x: 14
+        y: (banner.height - height) / 2
+        width: 44
+        height: 44
+        sprite: banner.portrait
+    }
     SpriteImage {
         id: picture
-        x: 16
-        y: (banner.height - height) / 2
-        width: 36
-        height: 36
+        x: portrait.visible ? portrait.x + 26 : 16
+        y: portrait.visible ? portrait.y + 24 : (banner.height - height) / 2
+        width: portrait.visible ? 24 : 36
+        height: width
         visible: sprite !== ""
         sprite: banner.sprite
     }
@@ -62,7 +70,7 @@ UIComponentNotification {
         // More than one line below the title.
         readonly property bool isFull: words.lineCount > 1 || wordsHeight + row.height > 22
 
-        x: picture.visible ? 60 : 20
+        x: portrait.visible ? 70 : picture.visible ? 60 : 20
         width: banner.width - x - 34
         height: banner.height
 

@@ -13,12 +13,20 @@ void UINotification::Awake() {
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { inNextSession.End(); }));
 }
 
+void UINotification::Show(UIComponentNotification::Content notice) {
+    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
+    if (notice.isFeat || notice.iconName.contains("advisor")) HapticsManager::SuccessHaptics();
+    QueueOnce(std::move(notice));
+}
+
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat) {
     if (iconName.contains("error")) return ShowFailure(title, textContent);
-    if (isFeat) return ShowFeat({title, textContent, iconName});
-    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
-    if (iconName.contains("advisor")) HapticsManager::SuccessHaptics();
-    QueueOnce({title, textContent, iconName});
+    Show({.title = title, .description = textContent, .iconName = iconName, .isFeat = isFeat});
+}
+
+void UINotification::ShowFeat(UIComponentNotification::Content notice) {
+    notice.isFeat = true;
+    Show(std::move(notice));
 }
 
 void UINotification::ShowFailure(const QString &title, const QString &text) {
@@ -39,13 +47,6 @@ void UINotification::ShowAtOnce(const QString &title, const QString &text, const
     self->display_.Start(self->QueueNotificationRoutine());
 }
 
-void UINotification::ShowFeat(UIComponentNotification::Content notice) {
-    if (GameTutorial::IsGameTutorialActive() || !Instance()) return;
-    notice.isFeat = true;
-    HapticsManager::SuccessHaptics();
-    QueueOnce(std::move(notice));
-}
-
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
                                      bool isFeat) {
     UINotification *self = Instance();
@@ -60,7 +61,7 @@ void UINotification::ShowWithRewards(const QString &title, const Rewards &reward
     Queue({title, {}, iconName, rewards, false, isFeat});
 }
 
-void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
+void UINotification::ShowFight(UIComponentNotification::Content notice) {
     if (GameTutorial::IsGameTutorialActive()) notice.open = nullptr; // which leads the player elsewhere
     if (Instance()) Queue(std::move(notice));
 }
@@ -68,16 +69,20 @@ void UINotification::ShowWithAction(UIComponentNotification::Content notice) {
 void UINotification::QueueOnce(UIComponentNotification::Content content) {
     UINotification *self = Instance();
     auto &waiting = self->_notificationsQueue;
-    const bool isKnown = content.isFailure ? std::ranges::find(waiting, content) != waiting.end()
-                                           : !waiting.empty() && waiting.back() == content;
-    if (!isKnown) {
+    auto known = waiting.end();
+    if (content.isFailure)
+        known = std::ranges::find(waiting, content);
+    else if (!waiting.empty() && waiting.back() == content)
+        --known;
+    if (known == waiting.end()) {
         // News that repeat, such as a rally that is started and called off again and again, wait only once.
         const auto next = waiting.begin() + (self->isFirstShown_ ? 1 : 0);
         waiting.erase(std::remove(next, waiting.end(), content), waiting.end());
         return Queue(std::move(content));
     }
     // The same answer to another attempt appears anew, as it would otherwise look like none.
-    if (waiting.front() == content && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+    if (known == waiting.begin() && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+        *known = std::move(content); // perhaps from another ally
         self->display_.StopAll();
         self->display_.Start(self->QueueNotificationRoutine());
     }

@@ -23,17 +23,18 @@ class UINotification : public Component, public Singleton<UINotification> {
 
     using Rewards = UIComponentNotification::Rewards;
 
-    // During the tutorial, only failures and what the player has won are shown, and a tap opens nothing. Before the
-    // game has begun there is no place for notices, and a dialog shows failures.
+    // News, which may have an ally's face or open something. The same news wait only once. During the tutorial, only
+    // fights, prizes and failures are shown.
+    static void Show(UIComponentNotification::Content notice);
     static void Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat = false);
+    static void ShowFeat(UIComponentNotification::Content notice);  // the player has worked for it: with light
+    static void ShowFight(UIComponentNotification::Content notice); // each one; a tap opens nothing in the tutorial
+    static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
+                                bool isFeat = false);
+    // Before the game has begun there is no place for notices, and a dialog shows failures.
     static void ShowFailure(const QString &title, const QString &text);
     // For what a tap has just done, such as copying. The notice that it interrupts appears again afterwards.
     static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
-    // For what the player has worked for: light surrounds its picture, and a tap may open something.
-    static void ShowFeat(UIComponentNotification::Content notice);
-    static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
-                                bool isFeat = false);
-    static void ShowWithAction(UIComponentNotification::Content notice); // a tap on it calls notice.open
     // For something large that players should see first: news wait meanwhile, but never for long, and 0 lets them come.
     // Failures and warnings don't wait.
     static void HoldBack(double seconds);

@@ -85,7 +85,7 @@ bool ReportActivatedAllianceExpertise::HasLeftPlayerOut() const {
 }
 
 void ReportActivatedAllianceExpertise::ShowNotice() const {
-    UINotification::ShowWithAction(
+    UINotification::Show(
         {.title = GetTitle(),
          .description = GetSubtitle(),
          .iconName = AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(ResearchType)),

@@ -130,7 +130,7 @@ void ReportFight::ShowNotice() const {
         .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }};
     const auto *map = KingdomGridHandler::IfAny();
     if (map && map->ShowsFightsAt(PlaceOfFight())) UINotification::HoldBack(KingdomClashes::duration);
-    UINotification::ShowWithAction(std::move(notice));
+    UINotification::ShowFight(std::move(notice));
 }
 
 // ---- Between players
