@@ -7,6 +7,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
@@ -116,6 +117,12 @@ void SetMember(Rally &rally, RallyMember member) {
         rally.CountsAsMarch = true;
         SetStartRallyTimer(rally);
         UpdateMarchCount();
+    } else if (isNew && static_cast<int>(rally.ID) == Game::m_User->Id) {
+        ShowWithDoor(rally, {.title = ScriptLocalization::Rally(),
+                             .description = ScriptLocalization::RallyJoined(),
+                             .iconName = "rally_icon",
+                             .portrait = ChatManager::PortraitOfAlly(member.Name),
+                             .name = member.Name});
     }
     (isNew ? OnNewRallyMember : OnUpdateRallyMember)(rally.ID, member);
 }

@@ -87,6 +87,11 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
         {"onRefreshRally",
          R"({"owner":{"id":9,"allianceId":7,"name":"Bo","avatarId":3,"side":2},"target":{"type":"Player","name":"Foe"}})",
          "Bo | Your alliance is rallying. Join in! Target: Foe", "2_avatar_3"},
+        {"onRefreshRally",
+         R"({"owner":{"id":4711,"allianceId":7,"name":"Ann"},"target":{"type":"Player","name":"Foe"}})",
+         "Rally | A rally is forming. Target: Foe", ""},
+        {"onRefreshRallyMember", R"({"rallyId":4711,"member":{"player":{"id":8,"name":"Dunstan"}}})",
+         "Dunstan | Has joined your rally", "2_avatar_4"},
     };
     for (const auto &[event, payload, words, portrait] : rows) {
         EXPECT_EQ(NoticeOf(event, payload), words);
