@@ -7,10 +7,12 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
@@ -149,6 +151,30 @@ void CheckAvAKingdomPass() {
 } // namespace Game
 
 namespace GameManager {
+
+static std::vector<UITriumph::Person> BestFighters(std::vector<AllianceMember> players) {
+    constexpr std::size_t most = 3;
+    std::vector<UITriumph::Person> best;
+    std::ranges::stable_sort(players, std::ranges::greater(), &AllianceMember::Points);
+    for (const AllianceMember &player : players)
+        if (player.Points > 0 && best.size() < most)
+            best.push_back(
+                {User::AvatarSprite(player.Side, player.AvatarId), player.Name, Utils::FormatNumber(player.Points)});
+    return best;
+}
+
+void ShowBattleOutcome(int eventId) {
+    const AvAGameEvent *battle = Game::FindAvAEvent(eventId);
+    if (!battle || battle->EventId != eventId || battle->UserAlliance.Points == 0) return; // the alliance hasn't fought
+    const bool hasWon = battle->HasWon();
+    const QString score =
+        Utils::FormatNumber(battle->UserAlliance.Points) + " : " + Utils::FormatNumber(battle->OpponentAlliance.Points);
+    UITriumph::Show({.title = hasWon ? Texts::FightOutcome().replace("{RESULT}", Texts::Victory()) : Texts::Defeat(),
+                     .text = battle->Opponents() + "\n" + score,
+                     .sprite = "crest",
+                     .people = BestFighters(battle->Rankings),
+                     .isDefeat = !hasWon});
+}
 
 Routine<Response> ClaimParticipationPrize(int eventId, int prizeId) {
     const Response response = co_await RequestManager::ClaimEventLeaderboard(eventId, "alliance");

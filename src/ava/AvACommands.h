@@ -33,4 +33,7 @@ namespace GameManager {
 // Sets whether the player is available at that time.
 Routine<bool> SetUserAvailableSlot(std::uint32_t slot, bool isDeleted);
 Routine<Response> ClaimParticipationPrize(int eventId, int prizeId); // and shows its contents
+
+// The score, and who has won the most points for the alliance.
+void ShowBattleOutcome(int eventId);
 } // namespace GameManager

@@ -3,6 +3,7 @@
 #include "ava/UIAvANotification.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "core/utils/Text.h"
 #include "events/EventChangeEvents.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
@@ -139,6 +140,10 @@ bool AvAGameEvent::IsFighter() const {
 bool AvAGameEvent::CanBeJoined() const {
     return CurrentStage() == Stage::Battle && IsFighter() && !UserHasLeftBattlefield
            && !Game::m_User->IsInAvABattlefield();
+}
+
+QString AvAGameEvent::Opponents() const {
+    return Utils::Isolated(UserAlliance.AllianceName) + " – " + Utils::Isolated(OpponentAlliance.AllianceName);
 }
 
 bool AvAGameEvent::HasWon() const {

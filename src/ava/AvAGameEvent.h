@@ -53,6 +53,7 @@ class AvAGameEvent {
     AvAMapData MapData;
 
     Stage CurrentStage() const;
+    QString Opponents() const; // both alliances' names
     bool IsRegistrationOpen() const;
     bool IsInPreview() const; // first minutes of the battle, when nobody can teleport yet
     struct StartingZone {

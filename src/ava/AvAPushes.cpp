@@ -1,5 +1,6 @@
 // Pushes about the battle of two alliances. All but the registration state are ignored without a battle event.
 #include "alliances/AllianceState.h"
+#include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/Battlefield.h"
@@ -17,7 +18,6 @@
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
-#include "ui/celebration/UITriumph.h"
 #include "ui/theme/Theme.h"
 
 using namespace GameManager;
@@ -58,13 +58,8 @@ void OnRefreshRegisteredState(Node data) {
     UpdateEventPoints();
 }
 
-QString NameOpponents(const AvAGameEvent &battle) {
-    return Utils::Isolated(battle.UserAlliance.AllianceName) + " – "
-           + Utils::Isolated(battle.OpponentAlliance.AllianceName);
-}
-
 void ShowBattleStart(const AvAGameEvent &event) {
-    UIAvANotification::ShowWithTimer(NameOpponents(event) + "\n" + ScriptLocalization::AvaBattlefieldOpenNotification(),
+    UIAvANotification::ShowWithTimer(event.Opponents() + "\n" + ScriptLocalization::AvaBattlefieldOpenNotification(),
                                      ToSeconds(event.BattleStartTime - Game::ServerNow()), 5);
 }
 
@@ -151,24 +146,13 @@ void OnUpdatePlayerStats(AvAGameEvent &event, Node data) {
     OnUpdateAvAPlayerStats();
 }
 
-void CelebrateVictory(int eventId) {
-    const AvAGameEvent *battle = Game::FindAvAEvent(eventId);
-    if (!battle || battle->EventId != eventId) return;
-    const QString score =
-        Utils::FormatNumber(battle->UserAlliance.Points) + " : " + Utils::FormatNumber(battle->OpponentAlliance.Points);
-    UITriumph::Show({ScriptLocalization::FightOutcome().replace("{RESULT}", ScriptLocalization::Victory()),
-                     NameOpponents(*battle) + "\n" + score, "crest"});
-}
-
 void OnBattleEnd(AvAGameEvent &battle, Node data) {
     battle.IsWinnerDecided = true;
-    GameEvent *event = Game::FindEvent(battle.EventId);
-    if (event) Fields{data}("eventPass", event->HasEventPass);
-    const QString title = ScriptLocalization::AvaEndedNotificationTitle();
-    if (event && event->HasEventPass) // the last points are still to come
-        UIAvANotification::ShowOneLine(title, 3, [id = battle.EventId] { CelebrateVictory(id); });
-    else
-        UIAvANotification::ShowWithInfo(title, battle.AllianceMatched ? ScriptLocalization::AvaLoser() : QString(), 3);
+    if (GameEvent *event = Game::FindEvent(battle.EventId)) Fields{data}("eventPass", event->HasEventPass);
+    const bool hasLost = battle.AllianceMatched && !battle.HasWon();
+    UIAvANotification::ShowWithInfo(ScriptLocalization::AvaEndedNotificationTitle(),
+                                    hasLost ? ScriptLocalization::AvaLoser() : QString(), 3,
+                                    [id = battle.EventId] { ShowBattleOutcome(id); }); // after the last points
     OnAvABattleEnd();
     UpdateEventPoints();
 }

@@ -15,12 +15,13 @@ void UIAvANotification::Awake() {
     }));
 }
 
-void UIAvANotification::ShowOneLine(const QString &title, double duration, std::function<void()> then) {
-    Queue({.title = title.toHtmlEscaped(), .duration = duration, .then = std::move(then)});
+void UIAvANotification::ShowOneLine(const QString &title, double duration) {
+    Queue({.title = title.toHtmlEscaped(), .duration = duration});
 }
 
-void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed) {
-    Queue({title.toHtmlEscaped(), infoText, {}, UIAvABanner::Nobody, duration, 0, isFixed});
+void UIAvANotification::ShowWithInfo(const QString &title, const QString &infoText, double duration,
+                                     std::function<void()> then, bool isFixed) {
+    Queue({title.toHtmlEscaped(), infoText, {}, UIAvABanner::Nobody, duration, 0, isFixed, std::move(then)});
 }
 
 void UIAvANotification::ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed) {

@@ -33,8 +33,9 @@ class UIAvANotification : public Component, public Singleton<UIAvANotification> 
     Lazy<UIAvABanner> _banner{this, "Client/Ava/UIAvABanner.qml"};
 
     // Durations are in seconds. A fixed banner can't be closed by a tap. `then` is called once the banner is gone.
-    static void ShowOneLine(const QString &title, double duration, std::function<void()> then = {});
-    static void ShowWithInfo(const QString &title, const QString &infoText, double duration, bool isFixed = false);
+    static void ShowOneLine(const QString &title, double duration);
+    static void ShowWithInfo(const QString &title, const QString &infoText, double duration,
+                             std::function<void()> then = {}, bool isFixed = false);
     // Shows a countdown of `seconds`.
     static void ShowWithTimer(const QString &title, double seconds, double duration, bool isFixed = false);
     // The title is markup, because it names an alliance.

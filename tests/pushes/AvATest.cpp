@@ -1,5 +1,6 @@
 #include "PushTest.h"
 #include "alliances/AllianceState.h"
+#include "ava/AvACommands.h"
 #include "ava/AvAEvents.h"
 #include "ava/AvAGameEvent.h"
 #include "ava/UIAvANotification.h"
@@ -7,6 +8,7 @@
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "state/Kingdoms.h"
+#include "ui/celebration/UITriumph.h"
 
 namespace {
 
@@ -101,12 +103,13 @@ TEST_F(PushTest, BannersReportTheBattle) {
     const struct {
         const char *event, *payload, *title, *info, *icon;
     } rows[] = {
-        {"onMatchmakingFinished", R"({"opponent":{"name":"Ravens"},"battleStartAt":"2024-03-05T01:00:00.000Z"})",
+        {"onMatchmakingFinished", R"({"opponent":{"name":"Ravens"},"battleStartAt":"2024-03-05T01:00:00.000Z",
+            "playerRankings":[{"userId":8,"name":"Bo"},{"userId":9,"name":"Max","points":7},{"userId":10,"name":"Zoe","points":90}]})",
          "Oakheart – Ravens<br>The battlefield opens in", "59:59", ""},
         {"onContestBuildings", "[27,30]", "These buildings can now be taken", "Town Hall, Blockhouse", ""},
         {"onUpdateAvAOpponent", R"({"wonderType":27,"allianceAcronym":"X","allianceName":"<b>"})",
          "<font color=\"#ffce5c\">&lt;X&gt; &lt;b&gt;</font> has taken the Town Hall!", "", "ava_townhall_red"},
-        {"onUpdateAllianceStats", R"({"wonderType":1,"allianceName":"Oakheart"})",
+        {"onUpdateAllianceStats", R"({"points":97,"wonderType":1,"allianceName":"Oakheart"})",
          "<font color=\"#ffce5c\">Oakheart</font> has taken a building!", "Wonder", "wonder_icon_blue"},
         {"onBattleEnd", "{}", "The battle is over", "Your alliance fought well but lost this battle", ""},
     };
@@ -119,6 +122,20 @@ TEST_F(PushTest, BannersReportTheBattle) {
     const double lastBegan = FrameLoop::Now();
     EXPECT_TRUE(PassUntil([&] { return !area._banner->isVisible(); }));
     EXPECT_NEAR(FrameLoop::Now() - lastBegan, 2.7, 0.11);
+
+    ASSERT_TRUE(PassUntil([] { return UITriumph::Instance()->findChild<TriumphPlate *>() != nullptr; }));
+    time.Advance(0.5);
+    const TriumphPlate &outcome = *UITriumph::Instance()->findChild<TriumphPlate *>();
+    EXPECT_EQ(outcome._title->text(), "Defeat");
+    QStringList best;
+    for (const QVariant &person : outcome.people) best.append(person.toMap()["name"].toString());
+    EXPECT_EQ(best, QStringList({"Zoe", "Max"})) << "who has won points for the alliance";
+
+    EXPECT_TRUE(PassUntil([] { return !UITriumph::IsAny(); }));
+    server.Push("onUpdateAllianceStats", R"({"points":0})");
+    time.Advance(0.1);
+    GameManager::ShowBattleOutcome(3);
+    EXPECT_FALSE(UITriumph::IsAny()) << "the alliance hasn't fought";
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Client.Ui
 
@@ -21,7 +22,7 @@ TriumphPlate {
     anchors.horizontalCenter: parent.horizontalCenter
     y: Math.max(180, parent.height * 0.4 - height / 2)
     width: picture.width // the ribbon and the text stick out; beside the picture, taps reach the buttons behind it
-    height: 276
+    height: faces.count > 0 ? 388 : 276
     visible: false
     frame: ""
     sound: ButtonControl.None
@@ -96,6 +97,50 @@ TriumphPlate {
             minimumPixelSize: 12
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
+        }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 286
+        spacing: 8
+        scale: plate.grown(0.5)
+
+        Repeater {
+            id: faces
+            model: plate.people
+
+            Column {
+                id: person
+                required property var modelData
+                width: 120
+
+                Face {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 64
+                    height: 64
+                    sprite: person.modelData.portrait
+                }
+                Label {
+                    width: person.width
+                    height: 20
+                    text: person.modelData.name
+                    tone: Label.Light
+                    edged: true
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 12
+                    elide: Text.ElideRight
+                    horizontalAlignment: Text.AlignHCenter
+                }
+                Label {
+                    width: person.width
+                    height: 18
+                    text: person.modelData.feat
+                    tone: Label.Gold
+                    edged: true
+                    font.pixelSize: 14
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
         }
     }
 }

@@ -14,7 +14,18 @@ static void HideArrow(bool isHidden) {
 }
 
 static UIComponentNotification::Content NoticeOf(const UITriumph::Content &content) {
-    return {.title = content.title, .description = content.text, .iconName = content.sprite, .since = 0}; // comes first
+    return {.title = content.title,
+            .description = content.text,
+            .iconName = content.sprite,
+            .isFeat = !content.isDefeat,
+            .since = 0}; // comes first
+}
+
+static QVariantList RowsOf(const std::vector<UITriumph::Person> &people) {
+    QVariantList rows;
+    for (const auto &[portrait, name, feat] : people)
+        rows.append(QVariantMap{{"portrait", portrait}, {"name", name}, {"feat", feat}});
+    return rows;
 }
 
 void UITriumph::Awake() {
@@ -67,7 +78,7 @@ Routine<> UITriumph::IShowAll() {
         co_await Seconds(0.3); // windows that a command has closed need a moment
         while (GameManager::IsViewCovered()) {
             for (Content &next : waiting_)
-                if (!std::exchange(next.isTold, true)) UINotification::ShowFeat(NoticeOf(next));
+                if (!std::exchange(next.isTold, true)) UINotification::Show(NoticeOf(next));
             co_await Seconds(0.3);
         }
         UINotification::HoldBack(opening + seconds + 1); // or until the next one begins
@@ -76,21 +87,28 @@ Routine<> UITriumph::IShowAll() {
         plate_->_text->setText(content.text);
         plate_->_picture->setSprite(content.sprite);
         plate_->middle = content.middle;
+        plate_->people = RowsOf(content.people);
+        emit plate_->peopleChanged();
         plate_->setOpacity(1);
         plate_->setVisible(true);
         HideArrow(true);
         isOver_ = false;
         plate_->SetButtonActions([this] { isOver_ = true; });
-        SoundManager::PlayTriumphSound();
-        HapticsManager::SuccessHaptics();
-        plate_->_glory->Shine(5);
+        if (content.isDefeat) {
+            SoundManager::PlayNotificationSound();
+            plate_->_glory->End();
+        } else {
+            SoundManager::PlayTriumphSound();
+            HapticsManager::SuccessHaptics();
+            plate_->_glory->Shine(5);
+        }
         co_await Tween(opening, QEasingCurve::Linear, open);
         const bool isUnseen = !isOver_ && GameManager::IsViewCovered(); // a window has opened in front of it
         for (const double end = FrameLoop::Now() + seconds; FrameLoop::Now() < end && !isOver_;) {
             co_await Seconds(0.1);
             isOver_ |= GameManager::IsViewCovered();
         }
-        if (isUnseen) UINotification::ShowFeat(NoticeOf(content));
+        if (isUnseen) UINotification::Show(NoticeOf(content));
         seen_ = isUnseen ? Content() : content;
         seenAt_ = FrameLoop::Now();
         if (waiting_.size() == 1) UINotification::HoldBack(0);
