@@ -36,4 +36,5 @@ Routine<Response> ClaimParticipationPrize(int eventId, int prizeId); // and show
 
 // The score, and who has won the most points for the alliance.
 void ShowBattleOutcome(int eventId);
+void CelebrateMissedVictories(Node known); // of battles that were undecided when the player left (state/Absence.h)
 } // namespace GameManager

@@ -8,10 +8,12 @@
 #include "net/RequestManager.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
+#include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQuickWindow>
@@ -202,6 +204,16 @@ TEST_F(CityHeraldTest, TellsTheRestToThoseWhoHaveFollowedASign) {
     ScreenManager::Instance()->HideAll();
     EXPECT_TRUE(PassUntil([&] { return tells("Prisoners freed: 30"); }, 5)) << "out of sight";
     Scenes::Stage()->setParentItem(nullptr);
+}
+
+TEST_F(CityHeraldTest, CelebratesABattleThatWasWonMeanwhile) {
+    EnterGame();
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    practice::BattleOf(server.world)["alliance"].as_object()["points"] = 1'000'000;
+    time.Advance(1);
+    Leave(4000);
+    GameManager::Instance()->OnApplicationPause(false);
+    EXPECT_TRUE(PassUntil([] { return Game::GameLoaded && UITriumph::IsAny(); }));
 }
 
 } // namespace

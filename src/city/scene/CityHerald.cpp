@@ -1,4 +1,5 @@
 #include "city/scene/CityHerald.h"
+#include "ava/AvACommands.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
@@ -109,6 +110,7 @@ Routine<> CityHerald::ITell(JsonPtr known) {
     GoHome();
     co_await Seconds(fading); // meanwhile, pushes complete the player's state
     while (!Game::GameLoaded || GameManager::Moment::IsAny()) co_await Seconds(pause); // the harvest comes in
+    GameManager::CelebrateMissedVictories(Node(known));
     for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
     for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
         if (!IsCityInFront() || CityView::Instance()->IsGliding()) continue;
