@@ -53,7 +53,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
 
 namespace {
 
@@ -701,7 +701,10 @@ TEST_F(ArmyTest, WhileTheTroopsAreChosenAlliesFillTheRally) {
     time.Advance(1);
     const Rally rally = Game::Marches.OffensiveRallies.begin()->second;
     GameManager::JoinRally(rally);
-    Tap(Shown<UIWindowGeneralPopup>()->okButton);
+    auto *question = Shown<UIWindowGeneralPopupToggle>();
+    ASSERT_TRUE(question);
+    question->_toggle->setIsOn(true); // "don't show this again"
+    Tap(question->okButton);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
     const auto leaveRoomFor = [&](std::uint32_t troops) {
@@ -713,6 +716,10 @@ TEST_F(ArmyTest, WhileTheTroopsAreChosenAlliesFillTheRally) {
     EXPECT_EQ(window->selectedUnitsCount->text(), "70 / 70");
     leaveRoomFor(0);
     EXPECT_FALSE(window->IsShown());
+    leaveRoomFor(70);
+    GameManager::JoinRally(rally);
+    time.Advance(1);
+    EXPECT_TRUE(Shown<UIWindowSelectTroops>());
 }
 
 TEST_F(ArmyTest, AnAllyWhoIsFasterLeadsTheRally) {

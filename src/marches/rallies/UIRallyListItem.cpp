@@ -13,13 +13,14 @@
 #include "marches/MarchRefusal.h"
 #include "marches/rallies/RallyProgress.h"
 #include "marches/selection/SelectTroops.h"
+#include "platform/Preferences.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/User.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include <cmath>
 
 namespace Texts = ScriptLocalization;
@@ -162,9 +163,13 @@ void GameManager::JoinRally(const Rally &rally) {
         OpenWindowSelectTroops(
             {.Type = March::Type::RallyJoin, .Rally = id, .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
-    UIWindowGeneralPopup::Confirm(
-        Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose,
-        Premise([id = rally.ID] { return Game::GetRallyToJoin(id) != nullptr; }, GameManager::UpdateRally));
+    const Premise canJoin([id = rally.ID] { return Game::GetRallyToJoin(id) != nullptr; }, GameManager::UpdateRally);
+    constexpr char preference[] = "joinsRalliesUnasked";
+    if (Preferences::Plain().GetInt(preference) != 0) return canJoin.Guard(choose)();
+    UIWindowGeneralPopupToggle::ShowGeneralToggle(
+        choose, [] {}, Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage(),
+        preference)
+        ->DependOn(canJoin);
 }
 
 #include "moc_UIRallyListItem.cpp"
