@@ -20,7 +20,7 @@ QString Coloured(const QColor &colour, const QString &text) {
 
 void UIComponentDynamicValuesRow::Show(const QString &name, std::initializer_list<QQuickItem *> parts) {
     _data = nullptr;
-    _update = nullptr;
+    update_ = nullptr;
     _timer.Stop();
     const std::initializer_list<QQuickItem *> all{_itemRank, _normalText, _arrowIcon,  _greenText,
                                                   _icon,     _actionArea, _statusIcon, _button};
@@ -177,7 +177,7 @@ void UIComponentDynamicValuesRow::SetForUpgradeRequirement(RequirementRowType ty
     SetStatusImage(_data->Status);
     if (!_data->Resource) return;
     if (type == TimerInProgress) {
-        _timerEnd = FrameLoop::Now() + static_cast<double>(_data->Resource->ResourceValue);
+        timerEnd_ = FrameLoop::Now() + static_cast<double>(_data->Resource->ResourceValue);
         Follow(&UIComponentDynamicValuesRow::UpdateTimer);
     } else if (type == Resource) {
         Follow(&UIComponentDynamicValuesRow::UpdateResource);
@@ -195,15 +195,15 @@ void UIComponentDynamicValuesRow::SetForExpertiseResource(std::shared_ptr<Upgrad
 }
 
 void UIComponentDynamicValuesRow::Follow(void (UIComponentDynamicValuesRow::*refresh)()) {
-    _update = refresh;
+    update_ = refresh;
     (this->*refresh)();
     OnEnable();
 }
 
 void UIComponentDynamicValuesRow::OnEnable() {
-    if (_update && IsActive())
+    if (update_ && IsActive())
         _timer = FrameLoop::Ticker(1, [this] {
-            if (_update) (this->*_update)();
+            if (update_) (this->*update_)();
         });
 }
 
@@ -227,7 +227,7 @@ void UIComponentDynamicValuesRow::UpdateResource() {
 }
 
 void UIComponentDynamicValuesRow::UpdateTimer() {
-    const double left = std::round(_timerEnd - FrameLoop::Now());
+    const double left = std::round(timerEnd_ - FrameLoop::Now());
     _data->IgnoreStatus = left > 0;
     _itemName->setTone(NameTone(left <= 0));
     if (left > 0) {
@@ -236,7 +236,7 @@ void UIComponentDynamicValuesRow::UpdateTimer() {
     }
     _itemName->setText(ScriptLocalization::EventFinishedState());
     _actionArea->setVisible(false);
-    _update = nullptr;
+    update_ = nullptr;
     _timer.Stop();
     SetStatus(true);
 }

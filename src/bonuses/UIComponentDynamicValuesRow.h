@@ -98,9 +98,9 @@ class UIComponentDynamicValuesRow : public Component {
     void OpenRequiredResourcesWindow();
 
     std::shared_ptr<UpgradeRequirementRowData> _data;
-    void (UIComponentDynamicValuesRow::*_update)() = nullptr;
+    void (UIComponentDynamicValuesRow::*update_)() = nullptr;
     FrameLoop::Ticker _timer;
-    double _timerEnd = 0;
+    double timerEnd_ = 0;
     std::int64_t _requiredResourceQuantity = 0;
     bool _onDark = false;
 };

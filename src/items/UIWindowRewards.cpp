@@ -29,9 +29,9 @@ void UIWindowRewards::Awake() {
 
 bool UIWindowRewards::SetupRewards(const std::vector<ItemModel> &itemModels, bool isTavern, bool isEvent) {
     _isTavern |= isTavern;
-    _isChapter |= !isTavern && !isEvent;
+    isChapter_ |= !isTavern && !isEvent;
     _nextUpItems.insert(_nextUpItems.end(), itemModels.begin(), itemModels.end());
-    const bool isFirst = !std::exchange(_isFilled, true);
+    const bool isFirst = !std::exchange(isFilled_, true);
     isFirst ? ShowPage() : ShowWhatIsNext();
     return isFirst;
 }
@@ -70,9 +70,9 @@ Routine<> UIWindowRewards::ICloseAfterAWhile() {
 void UIWindowRewards::OnHide() {
     if (std::ranges::count(screenManager->Breadcrumbs(), this)) return; // it reopens, for more
     _glory->End(); // the window behind is bright again before this one has closed
-    _isFilled = false;
+    isFilled_ = false;
     _nextUpItems.clear();
-    if (std::exchange(_isChapter, false)) GameManager::OnHideChapterRewardPopup();
+    if (std::exchange(isChapter_, false)) GameManager::OnHideChapterRewardPopup();
     if (std::exchange(_isTavern, false)) GameManager::OnHideTavernRewards();
 }
 

@@ -47,5 +47,5 @@ class UIWindowRewards : public SimpleTweenScreen {
     void ShowWhatIsNext();
 
     std::vector<ItemModel> _nextUpItems;
-    bool _isFilled = false, _isTavern = false, _isChapter = false;
+    bool isFilled_ = false, _isTavern = false, isChapter_ = false;
 };

@@ -62,7 +62,7 @@ Routine<bool> LocalizationHelper::CheckLocalizationVersion() {
     // Without a tag from the file server, only a download shows whether the texts are new.
     const bool isCurrent = !_remoteETag.isEmpty() && preferences.GetText(tagKey) == _remoteETag;
     const auto stored = isCurrent ? Files::Read(StoredFile()) : std::nullopt;
-    bool isKnown = stored && _importedETag == _remoteETag;
+    bool isKnown = stored && importedETag_ == _remoteETag;
     if (stored && !isKnown) CrashLog::Guarded([&] { isKnown = Localize(*stored, false); });
     MetricsManager::StopTrackEvent("CheckLocalizationVersion");
     co_return !isKnown;
@@ -90,7 +90,7 @@ bool LocalizationHelper::Localize(const QByteArray &content, bool callLocalize) 
     const QString step = callLocalize ? "Localize-True" : "Localize-False";
     MetricsManager::StartTrackEvent(step);
     const bool accepted = Localization::Import(content);
-    if (accepted) _importedETag = _remoteETag;
+    if (accepted) importedETag_ = _remoteETag;
     if (callLocalize) {
         Localization::RefreshTexts();
         MetricsManager::LogOnDevice("localize_all");

@@ -24,6 +24,6 @@ class LocalizationHelper : public Component, public Qorn::Singleton<Localization
     bool Localize(const QByteArray &content, bool callLocalize);
 
     QString _i18NFile, _remoteETag;
-    std::optional<QString> _importedETag;
+    std::optional<QString> importedETag_;
     bool updating_ = false, updateAgain_ = false;
 };

@@ -37,8 +37,8 @@ static std::optional<DateTime> EndOf(const IAPStoreProductAssetBundle &pack, Dat
 
 void UIComponentSpecialPromosButton::CheckForPromos() {
     _promoPack.clear();
-    _promos.clear();
-    std::ranges::copy_if(Game::m_InAppPurchaseStoreItems, std::back_inserter(_promos), [](const auto &pack) {
+    promos_.clear();
+    std::ranges::copy_if(Game::m_InAppPurchaseStoreItems, std::back_inserter(promos_), [](const auto &pack) {
         return pack.IconTypeIndex > 0 && (Game::IsInStoreWindow(pack) || Game::IsOfferedInFront(pack));
     });
     Tick();
@@ -46,23 +46,23 @@ void UIComponentSpecialPromosButton::CheckForPromos() {
 
 void UIComponentSpecialPromosButton::Tick() {
     const DateTime now = Game::ServerNow();
-    std::erase_if(_promos, [now](const auto &pack) { return EndOf(pack, now).value_or(DateTime::max()) <= now; });
-    ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !_promos.empty());
-    if (_promos.empty()) return;
+    std::erase_if(promos_, [now](const auto &pack) { return EndOf(pack, now).value_or(DateTime::max()) <= now; });
+    ShowButton(Game::GameLoaded && Game::Store.isStoreLoaded && !promos_.empty());
+    if (promos_.empty()) return;
 
-    auto shown = std::ranges::find(_promos, _promoPack, &IAPStoreProduct::ProductBackEndId);
-    if (shown == _promos.end() || now - _shownSince >= timePerOffer) {
-        shown = shown == _promos.end() || shown + 1 == _promos.end() ? _promos.begin() : shown + 1;
+    auto shown = std::ranges::find(promos_, _promoPack, &IAPStoreProduct::ProductBackEndId);
+    if (shown == promos_.end() || now - shownSince_ >= timePerOffer) {
+        shown = shown == promos_.end() || shown + 1 == promos_.end() ? promos_.begin() : shown + 1;
         Show(*shown);
     }
-    const auto end = EndOf(*shown, _shownSince);
+    const auto end = EndOf(*shown, shownSince_);
     _label->setText(end ? Overlay::FormatCompactTime(ToSeconds(*end - now)) : QString());
 }
 
 void UIComponentSpecialPromosButton::Show(const IAPStoreProductAssetBundle &pack) {
     const auto &[icon, kind] = styles[static_cast<std::size_t>(pack.IconTypeIndex - 1) % std::size(styles)];
     _promoPack = pack.ProductBackEndId;
-    _shownSince = Game::ServerNow();
+    shownSince_ = Game::ServerNow();
     _button->setIcon(icon);
     _button->setKind(kind);
 }

@@ -18,7 +18,7 @@ class UIComponentSpecialPromosButton : public SideButton {
     void Tick();
     void Show(const IAPStoreProductAssetBundle &pack);
 
-    std::vector<IAPStoreProductAssetBundle> _promos;
+    std::vector<IAPStoreProductAssetBundle> promos_;
     QString _promoPack; // the servers' id of the offer that is shown
-    DateTime _shownSince;
+    DateTime shownSince_;
 };

@@ -75,7 +75,7 @@ void UIViewCastleSkins::OnEnable() {
 void UIViewCastleSkins::Refresh() {
     std::vector<Item> skins = SkinsOnOffer();
     const auto isSame = [](const Item &a, const Item &b) { return a.Id() == b.Id() && a.Amount == b.Amount; };
-    if (WornSkin() == _worn && std::ranges::equal(skins, _skins, isSame)) return;
+    if (WornSkin() == worn_ && std::ranges::equal(skins, _skins, isSame)) return;
     Show(std::move(skins), [id = Selected().Id()](const Item &skin) { return skin.Id() == id; });
 }
 
@@ -83,7 +83,7 @@ void UIViewCastleSkins::ShowWorn() { Show(SkinsOnOffer(), IsWorn); }
 
 void UIViewCastleSkins::Show(std::vector<Item> skins, const std::function<bool(const Item &)> &isSelected) {
     _skins = std::move(skins);
-    _worn = WornSkin();
+    worn_ = WornSkin();
     const auto selected = std::ranges::find_if(_skins, isSelected);
     _selected = selected == _skins.end() ? 0 : static_cast<std::size_t>(selected - _skins.begin());
     _skinsGroup->Fill<UIDisplayAmountItem>(_skins.size(), [this](UIDisplayAmountItem &tile, int i) {

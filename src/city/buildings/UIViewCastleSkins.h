@@ -41,6 +41,6 @@ class UIViewCastleSkins : public Component {
 
     std::vector<Item> _skins; // the first is the default look
     std::size_t _selected = 0;
-    QString _worn; // id of the skin that is marked as worn; empty for the default look
+    QString worn_; // id of the skin that is marked as worn; empty for the default look
     routine::Owner _sequence;
 };

@@ -49,7 +49,7 @@ void Panel::Setup(Requirements::RequirementType kind, int type, int level, int t
     _requirementType = kind;
     _selectedType = type;
     _selectedTypeLevel = level;
-    _tile = tile;
+    tile_ = tile;
 
     const int seconds = std::max(Game::m_Requirements.GetTimeNeeded(kind, type, level), 0),
               realTime = SecondsFor(kind, type, level);
@@ -76,12 +76,12 @@ void Panel::SetAction(Button *button, void (Panel::*action)(Button *)) {
 }
 
 void Panel::SetRequirementsMet(bool areMet) {
-    _areRequirementsMet = areMet;
+    areRequirementsMet_ = areMet;
     SetButtonsStatus();
 }
 
 std::shared_ptr<QueueTimer> Panel::RunningJob() const {
-    if (_requirementType != Requirements::Research) return Game::IsBuildingOnTile(_tile);
+    if (_requirementType != Requirements::Research) return Game::IsBuildingOnTile(tile_);
     const auto &research = Game::Jobs.m_ResearchTimer;
     const bool isThis = GameManager::isResearchInProgress() && research->TypeId == _selectedType
                         && research->Level == _selectedTypeLevel;
@@ -100,13 +100,13 @@ void Panel::SetButtonsStatus() {
     _speedUpButton->setVisible(isRunning);
     _maxLevelText->setVisible(!isDefined);
     for (Button *button : {_actionButton, _instantActionButton, _freeActionButton})
-        button->setDimmed(!_areRequirementsMet);
+        button->setDimmed(!areRequirementsMet_);
 }
 
 // Otherwise the next level would be ordered at the price of this one.
 Premise Panel::IsNextLevel() const {
     return Premise(
-        [tile = _tile, level = _selectedTypeLevel] {
+        [tile = tile_, level = _selectedTypeLevel] {
             const Building *building = GameManager::BuildingOn(tile);
             return (building ? building->Level : 0) + 1 == level && !Game::IsBuildingOnTile(tile);
         },
@@ -129,7 +129,7 @@ void Panel::WarnOfTeleports(std::function<void()> build, const Premise &premise)
 
 void Panel::StartBuild(Button *button) {
     if (Game::GetFreeBuilder())
-        return WarnOfTeleports([type = _selectedType, tile = _tile,
+        return WarnOfTeleports([type = _selectedType, tile = tile_,
                                 button = QPointer(button)] { GameManager::CreateBuilding(type, tile, button); },
                                IsNextLevel());
     ItemDoors::OfferSpeedup(ScriptLocalization::BuildingInProgress(),
@@ -142,7 +142,7 @@ void Panel::StartBuild(Button *button) {
 void Panel::StartInstantBuild(Button *button) {
     const auto price = PriceOf(_requirementType, _selectedType, _selectedTypeLevel);
     const Premise isAsShown = IsNextLevel() && GameManager::CostsNoMore(price);
-    const auto build = [type = _selectedType, tile = _tile, button = QPointer(button)] {
+    const auto build = [type = _selectedType, tile = tile_, button = QPointer(button)] {
         GameManager::InstantBuild(type, tile, button);
     };
     const auto warn = [panel = QPointer(this), build, isAsShown] {

@@ -42,7 +42,7 @@ class UIUpgradeRequirementsStatusHelper : public Component {
     void WarnOfTeleports(std::function<void()> build, const Premise &premise);
 
     Requirements::RequirementType _requirementType = Requirements::None;
-    int _selectedType = 0, _selectedTypeLevel = 0, _tile = -1;
+    int _selectedType = 0, _selectedTypeLevel = 0, tile_ = -1;
     std::optional<int> _goldCost; // of finishing instantly
-    bool _areRequirementsMet = false;
+    bool areRequirementsMet_ = false;
 };

@@ -39,8 +39,8 @@ void UIWindowUpgradeRequirements::OnEnable() {
     LoadData();
     // All events that may change a requirement or whether it is met. The rows of resources update themselves.
     const auto refresh = [this] {
-        _refresh = FrameLoop::OnNextFrame([this] {
-            const bool isTornDown = !_researchType && !_newBuilding && !GameManager::BuildingOn(_tile);
+        refresh_ = FrameLoop::OnNextFrame([this] {
+            const bool isTornDown = !_researchType && !newBuilding_ && !GameManager::BuildingOn(tile_);
             isTornDown ? Close() : LoadData();
         });
     };
@@ -50,8 +50,8 @@ void UIWindowUpgradeRequirements::OnEnable() {
 }
 
 void UIWindowUpgradeRequirements::ShowConstructionRequirements(int tile, int newBuilding) {
-    _tile = tile;
-    _newBuilding = newBuilding;
+    tile_ = tile;
+    newBuilding_ = newBuilding;
     _researchType = 0;
     _scroll->setContentY(0);
     if (IsActive()) LoadData();
@@ -65,14 +65,14 @@ void UIWindowUpgradeRequirements::ShowResearchRequirements(int researchType) {
 
 void UIWindowUpgradeRequirements::LoadData() {
     auto kind = Requirements::Construction;
-    int type = _newBuilding, level = 1;
+    int type = newBuilding_, level = 1;
     if (_researchType > 0 && _researchType < ResearchTypes::count) {
         kind = Requirements::Research;
         type = _researchType;
         level = Game::GetResearchLevel(type) + 1;
-    } else if (const Building *building = GameManager::BuildingOn(_tile)) { // also one begun since the window opened
+    } else if (const Building *building = GameManager::BuildingOn(tile_)) { // also one begun since the window opened
         type = building->Type;
-        level = Game::GetBuilding(_tile) ? building->Level + 1 : 1;
+        level = Game::GetBuilding(tile_) ? building->Level + 1 : 1;
     }
     const bool isResearch = kind == Requirements::Research;
     _windowTitleLabel->setText(isResearch ? ResearchTypes::names(type) : BuildingsTypes::names(type));
@@ -80,9 +80,9 @@ void UIWindowUpgradeRequirements::LoadData() {
     _typeImage->setSprite(isResearch ? ResearchTypes::entries[type].icon : "");
     if (!isResearch && type) _scene->Show({type, level, 0});
     _uiUpgradeRequirementsHelper->SetRequirements(kind, type, level);
-    _uiUpgradeStatsHelper->SetStats(kind, type, level, _tile);
+    _uiUpgradeStatsHelper->SetStats(kind, type, level, tile_);
     _uiUpgradeRewardsHelper->SetRewards(kind, type, level);
-    _uiUpgradeRequirementsStatusHelper->Setup(kind, type, level, _tile);
+    _uiUpgradeRequirementsStatusHelper->Setup(kind, type, level, tile_);
     _uiUpgradeRequirementsStatusHelper->SetRequirementsMet(_uiUpgradeRequirementsHelper->AreRequirementsMet());
 }
 

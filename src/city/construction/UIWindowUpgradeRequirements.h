@@ -33,6 +33,6 @@ class UIWindowUpgradeRequirements : public SimpleTweenScreen {
   private:
     void LoadData();
 
-    int _tile = -1, _newBuilding = 0, _researchType = 0;
-    FrameLoop::Pending _refresh;
+    int tile_ = -1, newBuilding_ = 0, _researchType = 0;
+    FrameLoop::Pending refresh_;
 };

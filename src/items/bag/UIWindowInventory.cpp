@@ -104,19 +104,19 @@ void UIWindowInventory::LoadData() {
         const Item &item = _data[static_cast<std::size_t>(i)];
         const int id = item.IntegerId();
         tile.SetData(item);
-        tile.setChosen(id == _selectedId);
+        tile.setChosen(id == selectedId_);
         if (ActiveType == MyItems)
             tile.MarkIfNew(id);
         else
             tile.setText(Utils::FormatNumberKilo(item.GoldCost));
         // The bar has closed by itself if the last piece was used up.
-        tile.SetButtonActions([this, id] { SelectItem(id == _selectedId && _bottomMenu->isVisible() ? 0 : id); });
+        tile.SetButtonActions([this, id] { SelectItem(id == selectedId_ && _bottomMenu->isVisible() ? 0 : id); });
     });
-    if (std::ranges::find(_data, _selectedId, &Item::IntegerId) == _data.end()) SelectItem(0);
+    if (std::ranges::find(_data, selectedId_, &Item::IntegerId) == _data.end()) SelectItem(0);
 }
 
 void UIWindowInventory::SelectItem(int itemId) {
-    _selectedId = itemId;
+    selectedId_ = itemId;
     const auto found = std::ranges::find(_data, itemId, &Item::IntegerId);
     const bool isThere = itemId && found != _data.end();
     _scroller->KeepVisible(isThere ? static_cast<int>(found - _data.begin()) : -1);

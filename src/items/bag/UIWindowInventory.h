@@ -41,5 +41,5 @@ class UIWindowInventory : public SimpleTweenScreen {
     WindowType ActiveType = MyItems;
     InventoryView _activeView = InventoryView::Special;
     std::vector<Item> _data;
-    int _selectedId = 0;
+    int selectedId_ = 0;
 };

@@ -69,14 +69,14 @@ void UIWindowResources::Awake() {
         if (amount != _computedAmount) Choose(amount);
     });
     _increaseButton->SetButtonActions([this] {
-        Choose(std::min(_computedAmount + std::max(_computedAmount / 2, _smallest),
+        Choose(std::min(_computedAmount + std::max(_computedAmount / 2, smallest_),
                         static_cast<std::int64_t>(_slider->maximum())));
     });
     _decreaseButton->SetButtonActions([this] {
         // Asks for less until there is less: items of very different sizes may only add up to the same amount again.
         const std::int64_t before = _computedAmount;
         for (std::int64_t wanted = before; _computedAmount >= before && wanted > _minValue;) {
-            const std::int64_t step = _itemCategoryName == bookmarks ? _smallest : wanted / 2;
+            const std::int64_t step = _itemCategoryName == bookmarks ? smallest_ : wanted / 2;
             wanted = std::max(wanted - std::max<std::int64_t>(step, 1), _minValue);
             Choose(wanted);
         }
@@ -93,13 +93,13 @@ static void LogWindow(const char *metric, const char *key, const QString &name) 
 
 void UIWindowResources::OnEnable() {
     if (!_resourceType && _itemCategoryName.isEmpty()) _resourceType = ResourcesTypes::FOOD;
-    _hasAsked = _hasUsed = false;
+    hasAsked_ = hasUsed_ = false;
     Load();
     LogWindow("resourcesWindowType", "windowName", SliderName());
     WhileActive(GameManager::OnBuyUseItemAmountAction.Subscribe([this](bool isUsed) { OnAnswer(isUsed); }));
     WhileActive([this] { Refresh(); }, GameManager::OnRefreshPlayerItems, GameManager::UpdateGoldAmount);
     WhileActive([this] { OnAmountChanged(); }, GameManager::UpdateResources, GameManager::OnRefreshPlayerStamina);
-    _ticker = FrameLoop::Ticker(1, [this] { OnAmountChanged(); }); // it grows by itself
+    ticker_ = FrameLoop::Ticker(1, [this] { OnAmountChanged(); }); // it grows by itself
 }
 
 void UIWindowResources::SetWindowForResources(int resourceType, std::int64_t quantity, bool isMissing) {
@@ -116,16 +116,16 @@ void UIWindowResources::SetWindowForItems(const QString &itemCategory, std::int6
 
 void UIWindowResources::Want(std::int64_t quantity, bool isMissing) {
     _preSelectedQuantity = quantity;
-    _enough = quantity > 0 && isMissing ? AmountNow(_resourceType) + quantity : nothingIsMissing;
-    _hasAsked = _hasUsed = false;
+    enough_ = quantity > 0 && isMissing ? AmountNow(_resourceType) + quantity : nothingIsMissing;
+    hasAsked_ = hasUsed_ = false;
     Load();
 }
 
 // Offers what is missing now: some may have arrived in another way, or been spent or robbed.
 void UIWindowResources::OnAmountChanged() {
     UpdateResourcesDisplay();
-    if (_enough == nothingIsMissing) return;
-    const std::int64_t missing = _enough - AmountNow(_resourceType);
+    if (enough_ == nothingIsMissing) return;
+    const std::int64_t missing = enough_ - AmountNow(_resourceType);
     if (missing < 1) return ScreenManager::Instance()->Hide(this);
     const bool isChoosing = Button::IsAnyHeld || _slider->keepMouseGrab();
     if (missing == _preSelectedQuantity || isChoosing) return;
@@ -135,16 +135,16 @@ void UIWindowResources::OnAmountChanged() {
 
 void UIWindowResources::Choose(std::int64_t amount) {
     ComputeList(amount);
-    _chosen = amount;
+    chosen_ = amount;
 }
 
 void UIWindowResources::Refresh() { Reload(_storeArrangement.TotalPrice == 0); }
 
 // Keeps the chosen amount as far as it is still possible: what was free isn't offered for gold in the same place.
 void UIWindowResources::Reload(bool wasFree) {
-    if (wasFree && _computedAmount > 0) _hasUsed = true; // if they are gone now, whatever has used them
+    if (wasFree && _computedAmount > 0) hasUsed_ = true; // if they are gone now, whatever has used them
     const std::int64_t owned = TotalOwned(Filter());
-    const auto chosen = wasFree && _chosen ? std::optional(std::min(*_chosen, owned)) : _chosen;
+    const auto chosen = wasFree && chosen_ ? std::optional(std::min(*chosen_, owned)) : chosen_;
     Load(wasFree && owned < 1 ? std::nullopt : chosen);
 }
 
@@ -156,7 +156,7 @@ std::function<bool(const BaseItem &)> UIWindowResources::Filter() const {
 }
 
 void UIWindowResources::Load(std::optional<std::int64_t> chosen) {
-    _chosen.reset();
+    chosen_.reset();
     std::vector<Item> mine, sold;
     for (const Item &item : Game::m_Items.GetMyAndStoreItems(Filter())) {
         if (item.Amount > 0) mine.push_back(item);
@@ -167,9 +167,9 @@ void UIWindowResources::Load(std::optional<std::int64_t> chosen) {
     if (_itemCategoryName == bookmarks) maximum = std::min(maximum, FreeBookmarks());
     const std::vector<Item> &smallest = mine.empty() ? sold : mine;
     // After the last owned item has been used, the slider begins at 0, so that another quick tap doesn't buy anything.
-    const bool beginsAtNothing = _hasUsed && owned == 0;
-    _smallest = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
-    _minValue = beginsAtNothing ? 0 : _smallest;
+    const bool beginsAtNothing = hasUsed_ && owned == 0;
+    smallest_ = maximum > 0 && !smallest.empty() ? smallest.front().Quantity() : 0;
+    _minValue = beginsAtNothing ? 0 : smallest_;
     _myArranger = {std::move(mine), false};
     _storeArranger = {std::move(sold), true};
     _slider->setMinimum(static_cast<double>(_minValue));
@@ -273,20 +273,20 @@ void UIWindowResources::Use() {
     // Copies the list, which may have changed by the time the player confirms the price.
     const auto use = [=, this, used = counts(_myArrangement), bought = counts(_storeArrangement),
                       amount = _computedAmount, icon = _itemIcon->sprite()] {
-        _hasAsked = true;
-        _chosen = amount; // the next tap uses as much again
+        hasAsked_ = true;
+        chosen_ = amount; // the next tap uses as much again
         GameManager::BuyAndUseAmountItems(used, bought, amount, name, icon, _useButton);
     };
     const Premise ownsTheSame =
         Premise::Unchanged([isOfKind = Filter()] { return TotalOwned(isOfKind); }, GameManager::OnRefreshPlayerItems);
-    const auto isNeeded = [type = _resourceType, enough = _enough] { return AmountNow(type) < enough; };
+    const auto isNeeded = [type = _resourceType, enough = enough_] { return AmountNow(type) < enough; };
     GameManager::PayGold(_storeArrangement.TotalPrice, use,
                          ownsTheSame
                              && Premise(isNeeded, GameManager::UpdateResources, GameManager::OnRefreshPlayerStamina));
 }
 
 void UIWindowResources::OnAnswer(bool isUsed) {
-    if (!std::exchange(_hasAsked, false)) return; // closed and reopened before the reply
+    if (!std::exchange(hasAsked_, false)) return; // closed and reopened before the reply
     if (!isUsed) return;                          // the player can try again
     if (_preSelectedQuantity > 0) return ScreenManager::Instance()->Hide(this);
     Reload(true);

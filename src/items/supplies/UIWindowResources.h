@@ -52,7 +52,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
   protected:
     void Awake() override;
     void OnEnable() override;
-    void OnHide() override { _ticker.Stop(); }
+    void OnHide() override { ticker_.Stop(); }
 
   private:
     static constexpr std::int64_t nothingIsMissing = INT64_MAX;
@@ -80,14 +80,14 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     int _resourceType = 0;                   // 0 while the window is about items of a category …
     QString _itemCategoryName;               // … this one
     std::int64_t _preSelectedQuantity = 0;   // 0 if the player needs no particular amount
-    std::int64_t _enough = nothingIsMissing; // the player's amount from which on nothing is missing any more
+    std::int64_t enough_ = nothingIsMissing; // the player's amount from which on nothing is missing any more
     std::int64_t _minValue = 0, _computedAmount = 0;
-    std::optional<std::int64_t> _chosen; // by the player
-    std::int64_t _smallest = 0;          // the least that one more item adds
-    bool _hasAsked = false;              // the window waits for the reply to its own request
-    bool _hasUsed = false;               // some were used since the window opened, or free ones may be gone
+    std::optional<std::int64_t> chosen_; // by the player
+    std::int64_t smallest_ = 0;          // the least that one more item adds
+    bool hasAsked_ = false;              // the window waits for the reply to its own request
+    bool hasUsed_ = false;               // some were used since the window opened, or free ones may be gone
     ItemsArranger _myArranger, _storeArranger;
     ItemsArranger::Arrangement _myArrangement, _storeArrangement;
     std::vector<SortedItem> _data;
-    FrameLoop::Ticker _ticker;
+    FrameLoop::Ticker ticker_;
 };

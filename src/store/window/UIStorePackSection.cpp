@@ -77,7 +77,7 @@ static const UIPackListSection::List lists[] = {
 void UIPackListSection::SetSection(const RegisteredSection &section) {
     _list = std::ranges::find_if(
         lists, [name = std::string_view(section.name)](const List &list) { return list.section.name == name; });
-    _keepsOffers = false;
+    keepsOffers_ = false;
     if (IsActive()) RefreshPacks();
     ReturnToStart();
 }
@@ -102,7 +102,7 @@ void UIPackListSection::ReturnToStart() {
 void UIPackListSection::RefreshPacks() {
     if (!_list) return;
     const auto before = std::exchange(_packs, {});
-    const bool keepsOffers = std::exchange(_keepsOffers, true);
+    const bool keepsOffers = std::exchange(keepsOffers_, true);
     if (const auto featured = Game::FeaturedProduct(); _list->packs)
         _packs = _list->hasOwned ? Subscriptions::OwnedAndOffered(*_list->packs) : Game::StorePackData(*_list->packs);
     else if (featured)

@@ -80,5 +80,5 @@ class UIPackListSection : public UIStorePackSection {
 
     const List *_list = nullptr;
     std::vector<IAPStoreProductAssetBundle> _packs;
-    bool _keepsOffers = false; // from the first refresh until another section is opened
+    bool keepsOffers_ = false; // from the first refresh until another section is opened
 };
