@@ -16,6 +16,11 @@ QPointer<QQmlEngine> engine;
 QPointer<QQuickItem> stage;
 QPointer<QQuickItem> active;
 
+// By default, Qt collects garbage in steps of at most 5 ms. Qt 6.8 crashes if a component is created between two of
+// them, as on slow devices or under load. In one step, the collection takes about a millisecond.
+void CollectGarbageInOneStep() { qputenv("QV4_GC_TIMELIMIT", "0"); }
+Q_COREAPP_STARTUP_FUNCTION(CollectGarbageInOneStep) // before there is an engine
+
 // Hides each child itself: it would become visible, and awake, once it loses its hidden parent.
 void HideAll(QQuickItem &item) {
     item.setVisible(false);
