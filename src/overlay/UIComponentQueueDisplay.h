@@ -1,5 +1,5 @@
-// The list of running jobs, which also has a row for each idle queue. If there are more than three
-// rows, it shows two or all of them.
+// The list of running jobs, which also has a row for each idle queue. If there are more than three rows, it shows two
+// or all of them.
 #pragma once
 #include "overlay/UIComponentQueueDisplayItem.h"
 #include <QQmlComponent>

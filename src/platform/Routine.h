@@ -257,3 +257,10 @@ template<class T> class Completion {
     };
     std::shared_ptr<State> state_ = std::make_shared<State>();
 };
+
+// Waits until the event is raised the next time. The event must live until then.
+template<class... Args> Routine<> UntilRaised(Event<Args...> &event) {
+    Completion<bool> raised;
+    const Subscription next = event.Subscribe([&raised](auto &&...) { raised.Complete(true); });
+    co_await raised;
+}

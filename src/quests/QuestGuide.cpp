@@ -35,10 +35,7 @@ int MonsterLevel(const QuestRequirements &quest) {
 }
 
 Routine<> IPointAtSearch() {
-    Completion<bool> opened;
-    const Subscription opening =
-        ScreenManager::Instance()->onScreenShow.Subscribe([&](const BaseScreen *) { opened.Complete(true); });
-    co_await opened;
+    co_await UntilRaised(ScreenManager::Instance()->onScreenShow);
     const auto *sheet = Component::FindFirst<UISearchMapPopup>();
     if (sheet) UIManager::AddGuideArrow(sheet->_search);
 }

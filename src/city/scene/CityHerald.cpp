@@ -93,15 +93,12 @@ void CityHerald::GoHome() {
 // Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, the next session asks
 // again.
 Routine<> CityHerald::IAskForAttack(DateTime since) {
-    Completion<bool> nextSession;
-    const Subscription login =
-        GameManager::GameLoadingHasFinished.Subscribe([&nextSession] { nextSession.Complete(true); });
-    if (auto attack = co_await Reports::FindAttackOnCity(since)) {
-        news_.insert(news_.begin(), std::make_shared<CityNews>(std::move(*attack)));
-    } else if (!RequestManager::HasSession()) {
-        co_await nextSession;
-        co_await IAskForAttack(since);
+    auto attack = co_await Reports::FindAttackOnCity(since);
+    while (!attack && !RequestManager::HasSession()) {
+        co_await UntilRaised(GameManager::GameLoadingHasFinished);
+        attack = co_await Reports::FindAttackOnCity(since);
     }
+    if (attack) news_.insert(news_.begin(), std::make_shared<CityNews>(std::move(*attack)));
 }
 
 Routine<> CityHerald::ITell(JsonPtr known) {

@@ -194,13 +194,7 @@ Routine<> UISearchMapPopup::IFind() {
         const double latest = FrameLoop::Now() + 6;
         co_await Until([=] { return isLoaded() || FrameLoop::Now() > latest; });
     }
-    if (!IsInFront(*this)) {
-        Completion<bool> returned;
-        const Subscription returning = screenManager->onScreenShow.Subscribe([&](BaseScreen *screen) {
-            if (screen == this) returned.Complete(true);
-        });
-        co_await returned;
-    }
+    while (!IsInFront(*this)) co_await UntilRaised(screenManager->onScreenShow);
     Find();
 }
 

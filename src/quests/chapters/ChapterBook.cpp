@@ -154,9 +154,7 @@ Routine<> IClaimChest(int chapterId, QPointer<Button> button) {
         co_return GoToNextChapter(chapterId, own);
     }
     ItemDoors::ShowRewards(rewards, ItemDoors::RewardSource::Game);
-    Completion<bool> isSeen;
-    const Subscription closing = OnHideChapterRewardPopup.Subscribe([isSeen]() mutable { isSeen.Complete(true); });
-    co_await isSeen;
+    co_await UntilRaised(OnHideChapterRewardPopup);
     GoToNextChapter(chapterId, own);
 }
 
