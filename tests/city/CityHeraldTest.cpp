@@ -6,6 +6,7 @@
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
+#include "platform/Device.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
@@ -158,12 +159,17 @@ TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     time.Advance(7);
+    Reachability::Current().Set(Reachability::Status::Offline);
     server.Drop();
-    ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }) && PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(150);
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    ASSERT_TRUE(PassUntil(RequestManager::HasSession));
     const auto sign = [] { return Component::FindFirst<CityHerald>()->findChild<CitySign *>(); };
     ASSERT_TRUE(PassUntil([&] { return sign() && sign()->Words().contains("attacked you"); }));
     MessagingDoors::OpenMail(MailCategory::Reports, sign()->News()->report); // without a tap on the sign
     time.Advance(3);
+    MessagingDoors::OpenMail(MailCategory::Alliance, 0);
+    time.Advance(1);
     ScreenManager::Instance()->HideAll();
     time.Advance(1);
     EXPECT_FALSE(sign());

@@ -90,11 +90,11 @@ void CityHerald::GoHome() {
     if (Leads()) CityView::Instance()->CenterOnTile(CityPlots::castle, 0.6);
 }
 
-// Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, the next session asks
-// again.
+// Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, reports may be missing, and
+// the next session asks again.
 Routine<> CityHerald::IAskForAttack(DateTime since) {
     auto attack = co_await Reports::FindAttackOnCity(since);
-    while (!attack && !RequestManager::HasSession()) {
+    while (!RequestManager::HasSession()) {
         co_await UntilRaised(GameManager::GameLoadingHasFinished);
         attack = co_await Reports::FindAttackOnCity(since);
     }
@@ -110,12 +110,13 @@ Routine<> CityHerald::ITell(JsonPtr known) {
     GameManager::CelebrateMissedVictories(Node(known));
     for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
     for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
-        if (!IsCityInFront() || CityView::Instance()->IsGliding()) continue;
-        inCity += pause;
-        std::erase_if(news_, [](const auto &one) { // the player has found the report
+        // The player has found the report. The mail only remembers it until they choose another tab there.
+        std::erase_if(news_, [](const auto &one) {
             const auto thread = Game::Mail.MailThreads.Get(one->report);
             return thread && thread->IsRead;
         });
+        if (!IsCityInFront() || CityView::Instance()->IsGliding()) continue;
+        if (RequestManager::HasSession()) inCity += pause; // without a line, attacks aren't known yet
         if (news_.empty() || GameManager::Moment::IsAny()) continue;
         co_await IShow();
         if (news_.empty()) GoHome();
