@@ -63,6 +63,7 @@ void PanAndZoom::Release() {
 Routine<> PanAndZoom::IRollOut() {
     for (QPointF speed = speed_; std::hypot(speed.x(), speed.y()) > 15;) {
         co_await NextFrame();
+        if (!isVisible()) break; // a hidden map doesn't update its Corner()
         if (std::hypot(speed.x(), speed.y()) > Taps::gliding) seenAt_ = FrameLoop::Now() + 0.1;
         const double passed = std::min(FrameLoop::FrameTime(), 0.05);
         Place(Corner() + speed * passed, Zoom());
