@@ -93,6 +93,9 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     EXPECT_FALSE(notices._notification->isVisible());
     closeAndOpen([] { MessagingDoors::OpenMail(MailCategory::Reports, 424242); });
     EXPECT_TRUE(notices._notification->isVisible()) << "it was deleted";
+    for (int later = 0; later < 12; ++later) practice::DeliverReport(server, "staminaRefund", {});
+    closeAndOpen([&] { MessagingDoors::OpenMail(MailCategory::Reports, report); });
+    EXPECT_TRUE(mail._reportView->isVisible()) << "from the second page";
 }
 
 TEST_F(MailWindowTest, NoticesOfSpecialVictoriesShineAndSayWhy) {

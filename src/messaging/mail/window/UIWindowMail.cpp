@@ -79,7 +79,9 @@ void UIWindowMail::OnShow() {
     WhileActive(GameManager::OnNewSystemMessage.Subscribe([this] {
         if (Game::Mail.SelectedMailCategory == MailCategory::System) _listingView->AskAgainSoon();
     }));
-    inbox_ = GameManager::UpdateInbox.Subscribe([this] { OpenRequestedMessage(); });
+    inbox_ = GameManager::UpdateInbox.Subscribe([this] {
+        if (requested_) StartRoutine(IOpenRequested());
+    });
     if (requested_) return ShowRequested();
     const int category = std::max(Game::GetMailCategoryWithMostUnreadThreads(), 1);
     _tabs->SetCurrent(category - 1);
@@ -92,6 +94,7 @@ void UIWindowMail::OnHide() {
 }
 
 void UIWindowMail::SelectCategory(MailCategory category) {
+    if (requested_ && requested_->first != category) requested_.reset(); // the player looks elsewhere
     Game::Mail.SelectedMailCategory = category;
     // Otherwise the previous category's threads could be mistaken for this one's, and deleted.
     Game::Mail.MailThreads.clear();
@@ -107,14 +110,22 @@ void UIWindowMail::SetRedDotNotifications() {
         _tabs->SetBadge(category - 1, Game::CountUnreadMail(category));
 }
 
-// Called when the category is loaded, and with it the item, if it exists.
-void UIWindowMail::OpenRequestedMessage() {
-    if (!requested_) return;
+// Begins when the first page of the category is loaded. After a busy night, the item may be on another one.
+Routine<> UIWindowMail::IOpenRequested() {
+    constexpr std::size_t most = 100; // threads to look through
     const auto [category, id] = *std::exchange(requested_, {});
+    const auto &threads = Game::Mail.MailThreads;
+    const auto find = [isMessage = category == MailCategory::System](std::uint32_t wanted) {
+        return isMessage ? Item(Game::Mail.MailThreadSystemMessages.Get(wanted)) : Item(threads.Get(wanted));
+    };
+    while (id && !find(id) && Game::Mail.HasOlderThreads && threads.size() < most) {
+        const std::size_t known = threads.size();
+        co_await GameManager::MailGetOlderThreads();
+        const bool hasFailed = threads.size() == known && Game::Mail.HasOlderThreads; // the player has been told
+        if (hasFailed || category != Game::Mail.SelectedMailCategory || Game::Mail.Open || requested_) co_return;
+    }
     _listingView->LoadView(); // the arrows lead through its rows, and it is about to be hidden
-    const Item item = category == MailCategory::System ? Item(Game::Mail.MailThreadSystemMessages.Get(id))
-                                                       : Item(Game::Mail.MailThreads.Get(id));
-    if (item)
+    if (const Item item = find(id))
         LoadThread(item);
     else if (id) // deleted since
         UINotification::ShowFailure(Notice(), DeleteMessageNotificationText());

@@ -40,7 +40,7 @@ class UIWindowMail : public SimpleTweenScreen {
     void ShowRequested();
     void SelectCategory(MailCategory category);
     void SetRedDotNotifications();
-    void OpenRequestedMessage();
+    Routine<> IOpenRequested();
 
     void ShowListing();
     void LoadThread(const Item &item);
