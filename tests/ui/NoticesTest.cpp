@@ -131,6 +131,11 @@ TEST_F(NoticesTest, NewsWaitUntilATriumphIsOverButNoWarningDoes) {
     EXPECT_EQ(Shown(), "Attack!");
     time.Advance(2.8);
     EXPECT_EQ(Shown(), "News");
+    time.Advance(2.3);
+    UINotification::HoldBack(3);
+    for (int ally = 0; ally < 2; ++ally) UINotification::Show("Help", "text", "gold_l");
+    time.Advance(1);
+    EXPECT_EQ(Shown(), "") << "the one that was fading has gone";
 }
 
 TEST_F(NoticesTest, WhatIsWithdrawnIsNotShown) {

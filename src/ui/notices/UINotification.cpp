@@ -81,7 +81,7 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
         return Queue(std::move(content));
     }
     // The same answer to another attempt appears anew, as it would otherwise look like none.
-    if (known == waiting.begin() && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
+    if (self->isFirstShown_ && known == waiting.begin() && FrameLoop::Now() > self->shownAt_ + ANIMATION_DURATION) {
         *known = std::move(content); // perhaps from another ally
         self->display_.StopAll();
         self->display_.Start(self->QueueNotificationRoutine());
