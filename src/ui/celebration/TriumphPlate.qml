@@ -99,7 +99,15 @@ TriumphPlate {
             verticalAlignment: Text.AlignVCenter
         }
     }
+    Frame { // the battlefield's score may lie behind
+        anchors.fill: people
+        anchors.margins: -8
+        visible: faces.count > 0
+        scale: people.scale
+        frame: "wood"
+    }
     Row {
+        id: people
         anchors.horizontalCenter: parent.horizontalCenter
         y: 286
         spacing: 8
