@@ -573,6 +573,29 @@ TEST_F(TapsTest, WhoeverTapsOnAlongRequirementsDonatesOnlyWhatTheyCouldSee) {
     }
 }
 
+// Their price appears where the arrow to them was, on a slow device perhaps a second later.
+TEST_F(TapsTest, ASecondTapBuysNoSpeedUpsThatASlowDeviceHasNotShownYet) {
+    isServerMoody = false;
+    EnterGame();
+    CityDoors::OpenConstruction(*GameManager::GetBuildingTileId(BuildingsTypes::UNIVERSITY));
+    Pass(40);
+    std::vector<Button *> buttons;
+    FindButtons(ScreenManager::Instance()->Current, buttons);
+    const auto arrow = std::ranges::find(buttons, "next", &Button::icon);
+    ASSERT_NE(arrow, buttons.end());
+    const QPointF place = MiddleOf(**arrow);
+    const std::uint32_t gold = Game::Wallet.m_GoldAmount;
+    fingers.Tap(place);
+    Pass(1);
+    const auto slow = FrameLoop::OnNextFrame([this] { time.Advance(1); });
+    Pass(2);
+    for (const bool looks : {false, true}) {
+        fingers.Tap(place);
+        Pass(20);
+        EXPECT_EQ(Game::Wallet.m_GoldAmount < gold, looks);
+    }
+}
+
 // Its window goes on with the next level.
 TEST_F(TapsTest, WhoeverBuysAResearchWithManyTapsGetsOneLevel) {
     isServerMoody = false;

@@ -16,7 +16,8 @@ struct Touch {
 Touch latest, before;
 QPointF tappedAt;       // where a button was last tapped,
 std::size_t tapped = 0; // and its look
-double screens = 0;     // when one last appeared or went
+double screens = 0;     // when one last appeared or went,
+double seen = 0;        // and when players saw that: a slow device may need a second for a frame
 double typed = 0;       // when the player last typed
 double touched = 0;     // when a finger last came down, moved or left
 
@@ -47,7 +48,12 @@ double Taps::LastTouch() { return touched; }
 
 void Taps::OnCatch() { latest.catches = true; }
 
-void Taps::OnScreen() { screens = FrameLoop::Now(); }
+void Taps::OnScreen() { screens = seen = FrameLoop::Now(); }
+
+void Taps::OnScreenFrame() {
+    constexpr double late = 0.1;
+    if (FrameLoop::FrameTime() > late) seen = FrameLoop::Now();
+}
 
 void Taps::OnTyped() { typed = FrameLoop::Now(); }
 
@@ -60,13 +66,14 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     if (latest.catches) return false;
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
     const bool isAnother = !offer.isFree && offer.look && offer.look != tapped && wasAt(tappedAt);
-    const double appeared = std::max(offer.changed, screens);
     const bool cameWithScreen = std::abs(offer.changed - screens) < opening;
+    const double changed = offer.changed + (cameWithScreen ? seen - screens : 0);
+    const double appeared = std::max(changed, seen);
     const double pause = !isAnother       ? reaction
                          : !offer.isHabit ? stopping
                          : cameWithScreen ? opening + decision
                                           : decision;
-    const double ready = std::max(offer.changed + pause, screens + reaction);
+    const double ready = std::max(changed + pause, seen + reaction);
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
     // Players who began to tap too early, but when it was already there, go on until it answers.
     if (appeared < latest.first && appeared + stopping <= latest.began) return true;
@@ -74,6 +81,6 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     // changes: the button that sends the text.
     constexpr double atOnce = 0.05; // replies take longer
     const bool hasTyped = typed > before.ended;
-    return appeared <= std::min((hasTyped ? typed : before.ended) + atOnce, latest.began)
+    return std::max(offer.changed, screens) <= std::min((hasTyped ? typed : before.ended) + atOnce, latest.began)
            && (hasTyped || !wasAt(before.place));
 }

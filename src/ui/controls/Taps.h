@@ -36,6 +36,8 @@ double LastTouch(); // when it last did
 void OnCatch();
 // Call it when something that covers the screen appears or goes, or when a tab opens by itself.
 void OnScreen();
+// Call it in each frame of its transition, which slow devices draw late.
+void OnScreenFrame();
 // Call it when the player types.
 void OnTyped();
 // Call it when that touch has tapped a button. Its look identifies what players see of it.

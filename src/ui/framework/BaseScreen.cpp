@@ -1,5 +1,6 @@
 #include "ui/framework/BaseScreen.h"
 #include "ui/controls/ScrollList.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/ScreenManager.h"
 #include <QRandomGenerator>
@@ -152,6 +153,7 @@ void SimpleTweenScreen::OnAnimationOut() { StartTransition(IAnimate(false)); }
 
 Routine<> SimpleTweenScreen::IAnimate(bool in) {
     co_await Tween(0.2, in ? QEasingCurve::OutBack : QEasingCurve::OutCubic, [this, in](double eased) {
+        Taps::OnScreenFrame();
         const double size = in ? eased : 1 - eased;
         setScale(size);
         setOpacity(std::clamp(size, 0.0, 1.0));
