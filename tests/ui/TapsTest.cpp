@@ -16,6 +16,7 @@
 #include "items/market/UIWindowBlackMarket.h"
 #include "map/KingdomTile.h"
 #include "map/MapDoors.h"
+#include "map/scene/KingdomGridHandler.h"
 #include "marches/MarchDoors.h"
 #include "marches/MilitaryManager.h"
 #include "marches/own/UIWindowMarchMenu.h"
@@ -486,6 +487,20 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
     fingers.Tap(place);
     Pass(20);
     EXPECT_TRUE(screens.Current) << "a building is there";
+}
+
+// The land's window opens with the teleport below the finger.
+TEST_F(TapsTest, WhoeverTapsFreeLandTwiceLeavesTheCityWhereItIs) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::OpenKingdomView();
+    Pass(40);
+    KingdomGridHandler::Instance()->CenterGridPosition(Game::m_User->GridPosition() - QPoint(1, 1));
+    Pass(20);
+    TapInARow({225, 458}, 2, 0.6);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), 0u);
+    TapInARow({225, 458}, 1, 0.6);
+    EXPECT_EQ(server.Received("city.cityHandler.useItem").size(), 1u) << "that was the teleport";
 }
 
 // The scouts' price appears where the player has just agreed to lose the shield.

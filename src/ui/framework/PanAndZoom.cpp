@@ -56,6 +56,7 @@ void PanAndZoom::Release() {
         if (FrameLoop::Now() - movedAt_ < 0.08) gliding_.Start(IRollOut());
     } else if (!IsCovered() && Taps::IsMeant(*this, {.isFree = isFixed})) {
         // While the view is fixed, as in the tutorial, nothing else comes below a finger: each quick tap counts.
+        Taps::OnTap(0); // a button that comes up here is another one
         OnTap(pressed_);
     }
 }
