@@ -99,14 +99,16 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     start.userBanned.SetVisible(false); // the support may have lifted the ban
     if (code == ResponseCode::UserBanned) return start.ShowUserBannedOverlay(message);
     if (code != ResponseCode::Success) return start.ShowAccountOverlay(code);
-    GameManager::CleanView();
+    const Node user = message["user"];
+    const bool isSamePlayer = Game::m_User && Game::m_User->Id == ConvertJson::ToInt32(user["id"]);
+    // Whoever was on the map goes on there. Other players and the tutorial begin in the city.
+    isSamePlayer && !GameTutorial::IsGameTutorialActive() ? UIWindow::ShowClean() : GameManager::CleanView();
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();
-    const Node user = message["user"];
     if (!user) return;
     if (!Game::m_User) {
         Game::m_User = std::make_unique<::User>(user);
-    } else if (Game::m_User->Id == ConvertJson::ToInt32(user["id"])) {
+    } else if (isSamePlayer) {
         Game::m_User->UpdateUserData(user);
     } else {
         *Game::m_User = ::User(user); // keeps the object, because windows may hold it

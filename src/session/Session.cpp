@@ -33,6 +33,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/purchase/MobileStore.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
@@ -124,6 +125,7 @@ void GameController::OnApplicationPause(bool paused) {
     const bool isOutdated = Game::ServerNow() > pausedAt_ + std::chrono::hours(1);
     if (isOutdated && isUninterrupted_ && Game::GameLoaded && !SessionLock::IsHeld()) Leave();
     if (!isUninterrupted_) {
+        if (isOutdated) GameManager::OpenCityView(); // which shows what has happened
         if (!GameTutorial::IsGameTutorialActive() && Game::m_User && Game::m_User->PlayerSide != PlayerSide::None)
             ScreenManager::Instance()->HideAll();
     } else if (!SessionLock::IsHeld() && Game::GameLoaded) {

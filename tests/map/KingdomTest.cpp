@@ -239,6 +239,19 @@ TEST_F(KingdomTest, LeadsToAnyPlaceAlsoFromTheCity) {
     EXPECT_EQ(map->currentGridRefferencePoint, QPointF(6200, 300));
 }
 
+TEST_F(KingdomTest, StaysWhereItIsDuringALookIntoAnotherApp) {
+    const QPointF place(home + QPoint(40, 80));
+    for (const int minutes : {5, 500}) {
+        map->CenterGridPosition(place);
+        GameManager::Instance()->OnApplicationPause(true);
+        PassHours(minutes * 60);
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        EXPECT_EQ(GameManager::isKingdomViewActive(), minutes == 5) << "the city has news in the morning";
+        EXPECT_EQ(map->currentGridRefferencePoint == place, minutes == 5);
+    }
+}
+
 TEST_F(KingdomTest, LeadsToNoOtherKingdomWithTheNumberOfAnUnknownOne) {
     const auto known = std::exchange(Game::m_Kingdoms.kingdoms, {{12, 12, "Home"}, {3, 40, "Away"}});
     GameManager::GoToMapCoordinates(Game::m_Kingdoms.GetGridPositionFromRealKingdom({100, 200}, 40));

@@ -2,7 +2,6 @@
 #include "alliances/AllianceDoors.h"
 #include "alliances/gifts/UIModalAllianceGifts.h"
 #include "alliances/window/AllianceContent.h"
-#include "core/GameManager.h"
 #include "events/EventDoors.h"
 #include "events/rankings/UIModalRankings.h"
 #include "items/ItemDoors.h"
@@ -111,8 +110,6 @@ TEST_F(WindowsTest, TheSwitchBetweenTheViewsFirstClosesAWindow) {
     time.Advance(1);
     EXPECT_EQ(Seen(), "");
     EXPECT_FALSE(UIWindow::HasHistory());
-    GameManager::InitGame();
-    ASSERT_TRUE(PassUntil([] { return GameManager::IsCityViewActive(); })) << "a new session begins in the city";
 }
 
 TEST_F(WindowsTest, WhatMovesBehindAScreenIsDrawnOnlyWhereItIsSeen) {

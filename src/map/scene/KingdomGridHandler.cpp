@@ -49,10 +49,14 @@ void KingdomGridHandler::Awake() {
     setFlag(ItemHasContents);
     setTransformOrigin(TopLeft);
     WhileAlive(CellSubscriptionManager::CellChanged.Subscribe([this](QPoint cell) { Refresh(cell); }));
-    for (auto *event : {&GameManager::GameLoadingHasFinished, &GameManager::OnSwitchToKingdom})
-        WhileAlive(event->Subscribe([this] { CenterOnCastle(); }));
-    WhileAlive(GameManager::OnRefreshUser.Subscribe([this] {
-        if (Game::m_User && !Game::m_User->OwnCoordinates(castle_)) CenterOnCastle(); // it has moved
+    WhileAlive(GameManager::OnSwitchToKingdom.Subscribe([this] { CenterOnCastle(); }));
+    const auto hasMoved = [this] { return Game::m_User && !Game::m_User->OwnCoordinates(castle_); };
+    WhileAlive(GameManager::OnRefreshUser.Subscribe([this, hasMoved] {
+        if (hasMoved()) CenterOnCastle();
+    }));
+    WhileAlive(GameManager::GameLoadingHasFinished.Subscribe([this, hasMoved] {
+        const bool goesOn = !GameManager::inCityView && !hasMoved(); // after a look at another app
+        goesOn ? LookAt(currentGridRefferencePoint) : CenterOnCastle();
     }));
     CenterOnCastle();
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { setScale(usual); }));

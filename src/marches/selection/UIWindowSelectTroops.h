@@ -40,6 +40,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
   public:
     void SetSpecificMarchDetails(const March::Order &order);
     void SetPresetsState(int slot); // edits the preset instead
+    bool IsUninterrupted() const override { return true; }
 
   protected:
     void Awake() override;
