@@ -1,5 +1,6 @@
 // Pushes about the player's own marches and gatherings, and about marches that head for the player.
 #include "city/City.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
@@ -9,6 +10,7 @@
 #include "marches/OwnMarches.h"
 #include "net/PushHandlers.h"
 #include "state/Game.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -55,11 +57,15 @@ void OnFinishIncomingMarch(Node data) {
     std::uint64_t id = 0;
     auto type = March::Type::None;
     Fields{data}("id", id)("type", type);
+    const bool wasUnderAttack = IsUnderAttack();
     for (auto *marches : {&m_PlayerIncomingMarches, &WonderIncomingMarches})
         std::erase_if(*marches, [id](const IncomingMarch &march) {
             if (march.Id == id && !Game::Marches.TimesAlso(march)) march.End();
             return march.Id == id;
         });
+    if (Game::GameLoaded && wasUnderAttack && !IsUnderAttack())
+        UINotification::Show(ScriptLocalization::CityThreatOverTitle(), ScriptLocalization::CityThreatOverText(),
+                             "mail");
     if (type == March::Type::Reinforce) OnUpdateReinforcements();
     UpdateIncomingMarches();
 }
@@ -83,17 +89,18 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     UpdateActiveMarchesViews();
 }
 
-// A watchtower shows every incoming march. Without one, the player is at least notified of attacks.
+// Windows hide the warnings around the city and the map, which otherwise show further armies without another notice.
 void SoundAlarm() {
-    static bool isAlarmed = false;
-    const bool wasAlarmed = std::exchange(isAlarmed, Game::GameLoaded && IsUnderAttack());
-    if (!Game::GameLoaded || Game::HasBuilding(BuildingsTypes::WATCHTOWER) || isAlarmed == wasAlarmed) return;
-    if (isAlarmed)
-        UINotification::Show(ScriptLocalization::CityThreatenedTitle(), ScriptLocalization::CityThreatenedText(),
-                             "watchtower_attack_icon");
-    else
-        UINotification::Show(ScriptLocalization::CityThreatOverTitle(), ScriptLocalization::CityThreatOverText(),
-                             "mail");
+    using namespace ScriptLocalization;
+    static std::ptrdiff_t enemies = 0;
+    const auto before = std::exchange(
+        enemies, Game::GameLoaded ? std::ranges::count_if(m_PlayerIncomingMarches, &IncomingMarch::IsHostile) : 0);
+    if (enemies <= before || (before > 0 && !IsViewCovered())) return;
+    UINotification::Show(
+        {.title = CityThreatenedTitle(),
+         .description = Game::HasBuilding(BuildingsTypes::WATCHTOWER) ? WatchtowerBuildingName() : CityThreatenedText(),
+         .iconName = "watchtower_attack_icon",
+         .open = [] { OpenBuilding(BuildingsTypes::WATCHTOWER); }});
 }
 const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(SoundAlarm),
                               GameLoadingHasFinished.Subscribe(SoundAlarm)};

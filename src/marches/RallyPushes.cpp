@@ -1,5 +1,6 @@
 // Pushes about the rallies of the player's alliance and those against it.
 #include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchDoors.h"
@@ -14,6 +15,7 @@
 #include "state/User.h"
 #include "ui/notices/Premise.h"
 #include "ui/notices/UINotification.h"
+#include <set>
 
 using namespace GameManager;
 
@@ -33,8 +35,12 @@ QString PortraitOf(const RallySideLeader &leader) { // a wonder has none
     return leader.Name.isEmpty() ? QString() : User::AvatarSprite(leader.PlayerSide, static_cast<int>(leader.AvatarId));
 }
 
+std::set<std::pair<std::uint64_t, DateTime>> announced; // they may gather for hours while the player comes and goes
+const Subscription playerChange = PlayerChanged.Subscribe([] { announced.clear(); });
+
 void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
+    if (!announced.emplace(rally.ID, rally.StartTime).second) return;
     const QString target = Game::GetRallyTargetName(rally.Target);
     if (static_cast<int>(rally.ID) == Game::m_User->Id) // the leader isn't asked to join
         UINotification::Show(ScriptLocalization::Rally(),
@@ -57,6 +63,11 @@ void Announce(const Rally &rally) {
                              .iconName = "watchtower_ally_rally_icon",
                              .portrait = PortraitOf(rally.Target)});
 }
+
+// Enemies may have called one while the player was away.
+const Subscription returning = GameLoadingHasFinished.Subscribe([] {
+    for (const Rally &rally : Game::RalliesPreparedAgainstUser()) Announce(rally);
+});
 
 // Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {

@@ -218,8 +218,6 @@ TEST_F(WarTest, FriendsDefendTheCityWithThePlayer) {
 }
 
 TEST_F(WarTest, TheOutcomeOfAnAttackReplacesTheNoticeThatTheDangerHasPassed) {
-    const int tower = *GameManager::GetBuildingTileId(BuildingsTypes::WATCHTOWER);
-    Game::City.m_Buildings[static_cast<std::size_t>(tower)].reset(); // only then is the danger announced
     practice::ScheduleWarActions(server);
     time.Advance(245);
     ASSERT_TRUE(GameManager::IsUnderAttack());

@@ -1,5 +1,4 @@
 #include "PushTest.h"
-#include "city/City.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -50,6 +49,10 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
          "Enemy rally! | Enemies are rallying. Send reinforcements! Target: <OAK> Bo"},
         {"onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"type":"Wonder","ownType":11}})",
          "Enemy rally! | Enemies are rallying. Send reinforcements! Target: Tower of Fire"},
+        {"onRefreshIncomingMarch", R"({"id":5,"type":4,"time_left":60})", "Enemies are coming! | Watchtower"},
+        {"onRefreshIncomingMarch", R"({"id":6,"type":1,"time_left":60})", "none"}, // it can be seen in the city
+        {"onFinishIncomingMarch", R"({"id":5,"type":4})", "none"},
+        {"onFinishIncomingMarch", R"({"id":6,"type":1})", "The danger has passed | Your mail tells you what happened."},
     };
     for (const auto &[event, payload, notice] : rows) {
         time.Advance(UINotification::DISPLAY_DURATION); // until then, other helpers wait
@@ -140,18 +143,6 @@ TEST_F(PushTest, WhatTheAllianceAchievesAndGrantsIsAnnounced) {
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
-}
-
-TEST_F(PushTest, WhoHasNoWatchtowerHearsOfEnemiesAllTheSame) {
-    const int tile = *GameManager::GetBuildingTileId(BuildingsTypes::WATCHTOWER);
-    std::optional<Building> &tower = Game::City.m_Buildings[static_cast<std::size_t>(tile)];
-    const std::optional<Building> built = tower;
-    for (const bool hasWatchtower : {false, true}) {
-        tower = hasWatchtower ? built : std::nullopt;
-        EXPECT_EQ(NoticeOf("onRefreshIncomingMarch", R"({"id":5,"type":1,"time_left":60})").starts_with("Enemies"),
-                  !hasWatchtower);
-        EXPECT_EQ(NoticeOf("onFinishIncomingMarch", R"({"id":5,"type":1})").starts_with("The danger"), !hasWatchtower);
-    }
 }
 
 } // namespace

@@ -181,7 +181,7 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 void ReportBattle::ShowNotice() const {
-    if (IsOwnCity()) // that notice tells less
+    if (BattlePlayerSide == ReportBattleSide::Defender) // that notice tells less
         UINotification::Withdraw({Texts::CityThreatOverTitle(), Texts::CityThreatOverText(), "mail"});
     if (IsOwnCity() && IsWinner == ReportBattleResult::Lose) GameManager::CityFallen();
     ReportFight::ShowNotice();
