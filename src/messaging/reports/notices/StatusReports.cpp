@@ -1,7 +1,9 @@
 #include "messaging/reports/notices/StatusReports.h"
 #include "account/PlayerAccount.h"
+#include "bonuses/Booster.h"
 #include "commanders/CommanderItem.h"
 #include "core/utils/Text.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -41,6 +43,15 @@ ReportShieldExpiration::ReportShieldExpiration(Node entry) : MailThreadReport(en
     HasAttacked = details["playerName"] || details["wonderType"];
     HasAttackedWonder = !details["playerName"] && details["wonderType"];
     NewShield = static_cast<bool>(details["newSeconds"]);
+}
+
+void ReportShieldExpiration::ShowNotice() const {
+    static const QStringList asked{"attack", "scout", "rally", "joinRally"};
+    if (NewShield || asked.contains(ReasonType)) return; // the city is still safe, or the player has agreed to it
+    UINotification::Show({.title = GetTitle(),
+                          .description = QTextDocumentFragment::fromHtml(GetBody()).toPlainText(),
+                          .iconName = Booster::peaceShield,
+                          .open = ItemDoors::OpenBoosters});
 }
 
 QString ReportShieldExpiration::GetTitle() const { return Texts::ShieldDeactivatedReportTitle(); }

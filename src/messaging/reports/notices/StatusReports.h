@@ -14,6 +14,7 @@ class ReportShieldExpiration : public MailThreadReport {
     bool NewShield = false;
     int NewShieldDuration = 0; // seconds
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
