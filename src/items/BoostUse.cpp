@@ -182,7 +182,9 @@ void StartBoost(const Item &item) {
     OnRefreshActiveBoosts();
     if (boost.BoostName != Booster::peaceShield) return;
     std::erase_if(m_PlayerIncomingMarches, [](const IncomingMarch &march) {
-        return march.Type == March::Type::Scout || march.Type == March::Type::Attack;
+        const bool isOnCity =
+            !march.IsWonderMarch && !Game::Marches.FindGathering(march.Way.To(), false); // others go on
+        return isOnCity && (march.Type == March::Type::Scout || march.Type == March::Type::Attack);
     });
     UpdateIncomingMarches();
 }

@@ -4,6 +4,8 @@
 #include "city/City.h"
 #include "city/CityDoors.h"
 #include "city/buildings/UIWindowWatchtower.h"
+#include "items/BoostUse.h"
+#include "items/ItemsHandler.h"
 #include "marches/MarchDoors.h"
 #include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
@@ -105,6 +107,8 @@ TEST_F(IncomingTest, AnAttackOnGatherersIsNotTakenForOneOnTheCity) {
     own.Timer = std::make_shared<GatheringTimer>();
     Approach(place);
     EXPECT_TRUE(Row()._title->text().startsWith("Enemy troops are marching towards your gatherers"));
+    GameManager::StartBoost(*Game::m_Items.GetItem(801));
+    EXPECT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u) << "a Peace Shield covers only the city";
 }
 
 TEST_F(IncomingTest, ReinforcementsStayInTheListWhenTheyArrive) {
