@@ -6,6 +6,7 @@
 #include "map/places/UIModalBookmarks.h"
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
+#include "marches/OwnMarches.h"
 #include "practice/Land.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -173,6 +174,13 @@ TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
     int left = 1;
     while (left < 99 && Search() != first) ++left;
     EXPECT_EQ(left, others + 1);
+
+    Game::Marches.Armies.emplace_back().Way = {Game::m_User->GridPosition(), first};
+    popup->Close();
+    time.Advance(1);
+    MapDoors::OpenSearch(MapCacheResource::ResourceType::Monster, 9);
+    time.Advance(1);
+    EXPECT_NE(Search(), first) << "for the next army";
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/scene/KingdomGridHandler.h"
+#include "marches/OwnMarches.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -198,8 +199,10 @@ Routine<> UISearchMapPopup::IFind() {
     Find();
 }
 
-// Somebody is already there, or it belongs to an event.
+// Somebody is already there, one of the player's armies will be, or it belongs to an event.
 static bool IsOccupied(const MapRecord &record) {
+    const auto marchesThere = [&record](const MarchingArmy &army) { return army.Way.To() == record->GridPosition; };
+    if (std::ranges::any_of(Game::Marches.Armies, marchesThere)) return true;
     if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(record.get())) return fort->HasExpireTimer();
     return !dynamic_cast<const GatherPointCacheResource *>(record.get())
            && !dynamic_cast<const MonsterCacheResource *>(record.get());
