@@ -35,8 +35,10 @@ void UIComponentResourcesDisplay::OnEnable() {
 void UIComponentResourcesDisplay::Show(bool isGain) {
     if (!Game::GameLoaded || isWaiting_) return; // the amounts that the player knows stay until then
     for (std::size_t slot = 0; slot < OrderedResources.size(); ++slot)
-        if (const Resource *resource = Game::getResource(OrderedResources[slot]))
+        if (const Resource *resource = Game::getResource(OrderedResources[slot])) {
             Show(slot, static_cast<std::int64_t>(resource->Amount()), isGain);
+            Buttons()[slot]->SetRunningOut(resource->IsRunningOut());
+        }
 }
 
 void UIComponentResourcesDisplay::Show(std::size_t slot, std::int64_t amount, bool isGain) {

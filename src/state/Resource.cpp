@@ -88,6 +88,11 @@ std::uint64_t Resource::Amount() const {
     return amount_ - std::min(Round<std::uint64_t>(hours * (Upkeep - OverallHourlyIncome)), amount_);
 }
 
+bool Resource::IsRunningOut() const {
+    constexpr std::uint64_t hours = 12;
+    return IsShrinking() && Amount() < hours * (Upkeep - OverallHourlyIncome);
+}
+
 namespace Game {
 
 PlayerWallet Wallet;

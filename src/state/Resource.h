@@ -38,7 +38,10 @@ class Resource {
     std::uint64_t Capacity = 0;
     std::uint32_t OverallHourlyIncome = 0, Upkeep = 0; // per hour; only food has an upkeep
 
-    std::uint64_t Amount() const; // now
+    std::uint64_t Amount() const;                                        // now
+    bool IsFull() const { return Capacity > 0 && Amount() >= Capacity; } // the city produces no more of it
+    bool IsShrinking() const { return Upkeep > OverallHourlyIncome; }
+    bool IsRunningOut() const; // within half a day
 
   private:
     std::uint64_t amount_ = 0; // at updatedAt_

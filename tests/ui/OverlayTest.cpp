@@ -198,7 +198,13 @@ TEST_F(OverlayTest, NumbersFollowThePushes) {
     EXPECT_NE(power.text(), "300,000") << "it runs up";
     time.Advance(1);
     EXPECT_EQ(power.text(), "300,000");
-    EXPECT_EQ(overlay._resourcesDisplay->_resource1Button->text(), "5,000");
+    const ResourceButton &food = *overlay._resourcesDisplay->_resource1Button;
+    EXPECT_EQ(food.text(), "5,000");
+    EXPECT_FALSE(food.isRunningOut());
+    server.Push("onRefreshResources", R"({"4":{"type":4,"amount":5000,"updated_at":0,"production":1000,
+        "productionBonus":0,"capacity":400000,"capacityBonus":0,"upkeep":2000,"upkeepReductionBonus":0}})");
+    time.Advance(1);
+    EXPECT_TRUE(food.isRunningOut()) << "the troops eat more than the farms yield";
 
     server.world.user["power"] = 400000;
     GameManager::InitGame();

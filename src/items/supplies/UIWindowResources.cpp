@@ -197,12 +197,25 @@ QString UIWindowResources::SliderName() const {
                                             : QString();
 }
 
+// Empty if the city produces more than it uses.
+static QString WhyNoMoreComes(const Resource &stored) {
+    const auto line = [](const QString &name, std::uint64_t amount) {
+        return name + ": " + Utils::FormatNumber(amount);
+    };
+    if (stored.IsShrinking())
+        return line(Texts::OverallHourlyIncome(), stored.OverallHourlyIncome) + "\n"
+               + line(Texts::TotalHourlyUpkeep(), stored.Upkeep);
+    return stored.IsFull() ? line(Texts::PushTitle17(), stored.Capacity) : QString();
+}
+
 void UIWindowResources::ShowHead() {
     const auto type = static_cast<std::size_t>(_resourceType);
     const QString name = SliderName();
     _windowTitle->setText(_resourceType ? Texts::Resources() : name);
     _itemTitle->setText(_preSelectedQuantity > 0 ? name + ": " + Utils::FormatNumber(_preSelectedQuantity) : name);
-    _itemDescription->setText(Texts::ItemsUseSelectHowManyItems());
+    const Resource *stored = Game::getResource(_resourceType);
+    const QString problem = stored ? WhyNoMoreComes(*stored) : QString();
+    _itemDescription->setText(problem.isEmpty() ? Texts::ItemsUseSelectHowManyItems() : problem);
     _itemIcon->setSprite(_resourceType                    ? QString(ResourcesTypes::stringId[type]) + "_l"
                          : _itemCategoryName == bookmarks ? "bookmarkItem"
                          : _itemCategoryName == stamina   ? "stamina"

@@ -7,6 +7,7 @@ class ResourceButton : public Button {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(ResourceType resourceType READ resourceType WRITE setResourceType NOTIFY resourceTypeChanged)
+    Q_PROPERTY(bool isRunningOut READ isRunningOut NOTIFY isRunningOutChanged)
 
   public:
     enum ResourceType { None, Food, Iron, Silver, Stone, Wood };
@@ -16,12 +17,16 @@ class ResourceButton : public Button {
 
     ResourceType resourceType() const { return resourceType_; }
     void setResourceType(ResourceType type);
+    bool isRunningOut() const { return isRunningOut_; }
+    void SetRunningOut(bool isRunningOut) { Set(isRunningOut_, isRunningOut, &ResourceButton::isRunningOutChanged); }
 
   signals:
     void resourceTypeChanged();
+    void isRunningOutChanged();
 
   private:
     void Open() const;
 
     ResourceType resourceType_ = None;
+    bool isRunningOut_ = false;
 };

@@ -19,7 +19,7 @@ ResourceButton {
         width: plate.width - 38
         height: plate.height
         text: plate.text
-        tone: Label.Light
+        tone: plate.isRunningOut ? Label.LightMissing : Label.Light
         font.pixelSize: 14
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 11
