@@ -4,6 +4,7 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "overlay/TextLinks.h"
+#include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/framework/BackKey.h"
@@ -42,6 +43,10 @@ void MainUIView::Awake() {
                 emit viewChanged();
             });
         }));
+    // The city and the map can be dragged from the edge of the screen, while there is nothing to go back from.
+    const auto takeSwipes = [this] { Device::TakeSideSwipes(!isWindowVisible_ && !EventLayerHandler::IsEngineUiOpen); };
+    connect(this, &MainUIView::viewChanged, this, takeSwipes);
+    WhileAlive(EventLayerHandler::IsEngineUiOpen.Subscribe([takeSwipes](bool) { takeSwipes(); }));
     _joinAllianceGoldButton->SetButtonActions([this] {
         Overlay::OpenFrom(_joinAllianceGoldButton, [] { AllianceDoors::OpenAlliance(); });
         Overlay::LogMetric("tapCityFreeGoldButton");

@@ -94,6 +94,7 @@ const Hardware &GetHardware() {
 QByteArray SystemId() { return QSysInfo::machineUniqueId(); }
 QString Model() { return QSysInfo::currentCpuArchitecture(); }
 void KeepScreenOn() {} // on a desktop, the screen saver is the player's choice
+void TakeSideSwipes(bool) {}
 
 void MoveToBackground() {
     for (QWindow *window : QGuiApplication::topLevelWindows()) window->showMinimized();

@@ -14,6 +14,8 @@ QString SystemLanguage(); // its English name: "English", "German"
 QString Country();        // two-letter country code, from the device's time zone; empty if unknown
 QString Model();          // the phone's maker and model; on a desktop, the kind of processor
 void KeepScreenOn();
+// Whether swipes from the left and right edge are the game's. Phones without buttons have their back key there.
+void TakeSideSwipes(bool taken);
 void MoveToBackground();
 
 struct Hardware {

@@ -74,6 +74,17 @@ void KeepScreenOn() {
     });
 }
 
+// Android leaves a game no more than 200 dp of each edge. The lower half of the map is where thumbs begin to drag it.
+void TakeSideSwipes(bool taken) {
+    OnAndroidThread([taken] {
+        const QJniObject whole = WholeView(), places("java/util/ArrayList");
+        const jint width = whole.callMethod<jint>("getWidth"), height = whole.callMethod<jint>("getHeight");
+        const QJniObject place("android/graphics/Rect", "(IIII)V", 0, height / 2, width, height * 5 / 6);
+        if (taken) places.callMethod<jboolean>("add", "(Ljava/lang/Object;)Z", place.object());
+        whole.callMethod<void>("setSystemGestureExclusionRects", "(Ljava/util/List;)V", places.object());
+    });
+}
+
 // Some screens would show 120 frames a second.
 void SetFrameRate(int framesPerSecond) {
     OnAndroidThread([] {
