@@ -9,4 +9,5 @@ namespace PushMessages {
 inline Event<const QString &> TokenReceived;      // the address of this device for the servers
 inline Event<const boost::json::object &> Opened; // the data of a notification that the player has tapped
 inline Event<> TokenRequested;                    // raise TokenReceived again, for another account
+inline Event<bool> PermissionNeeded;              // ask for it; again only if the player opens the settings (true)
 } // namespace PushMessages

@@ -4,12 +4,14 @@
 #include "account/services/UIModalRateApp.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "core/utils/Constants.h"
 #include "platform/AppShortcuts.h"
 #include "platform/DeepLink.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "state/GameTutorial.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
@@ -168,6 +170,19 @@ TEST_F(ServicesTest, ALoginTellsWhereMessagesGoAndOnceWhichOneWasOpened) {
         EXPECT_EQ(ConvertJson::ToUtf8(body["windowLocationHref"]), message);
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
     }
+    Preferences::Secret().Delete("pushServiceToken");
+}
+
+TEST_F(ServicesTest, NewcomersAreAskedForNotificationsWhenTheyHaveSomethingToWaitFor) {
+    int asked = 0;
+    const Subscription asking = PushMessages::PermissionNeeded.Subscribe([&](bool) { ++asked; });
+    Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 0);
+    PushMessages::TokenReceived("device-1");
+    AccountManager::AccountLoggedIn();
+    EXPECT_EQ(asked, 0);
+    Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
+    GameTutorial::IsActive.SetAndNotify(false);
+    EXPECT_EQ(asked, 1);
     Preferences::Secret().Delete("pushServiceToken");
 }
 

@@ -8,6 +8,7 @@
 #include "core/device/SoundManager.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
+#include "platform/PushMessages.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -27,7 +28,10 @@ static constexpr struct {
 void UIModalGameOptions::Awake() {
     _changeLanguage->SetButtonActions(UIDrawerChangeLanguage::OpenForGame);
     _personalize->SetButtonActions(MessagingDoors::OpenChatSettings);
-    _pushNotifications->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::PushNotifications); });
+    _pushNotifications->SetButtonActions([] {
+        GameManager::OpenProfile(PlayerProfileModal::PushNotifications);
+        PushMessages::PermissionNeeded(true); // without it, the choices there have no effect
+    });
     _blockedUsers->SetButtonActions([] { GameManager::OpenProfile(PlayerProfileModal::BlockedUsers); });
 }
 

@@ -97,17 +97,32 @@ void Share(const QString &text) {
     Activity().callMethod<void>("startActivity", "(Landroid/content/Intent;)V", choice.object());
 }
 
-// Asked once, as soon as a messaging service has an address to which the servers can send notifications.
-void AskToNotify(const QString &) {
-    static constexpr char asked[] = "askedToNotify";
-    if (QNativeInterface::QAndroidApplication::sdkVersion() < 33 || Preferences::Plain().Has(asked)) return;
-    Preferences::Plain().Set(asked, 1);
-    QtAndroidPrivate::requestPermission("android.permission.POST_NOTIFICATIONS");
+// Android asks twice at most. After that, only its own settings can change the answer.
+void AskToNotify(bool isAtSettings) {
+    static constexpr char asked[] = "askedToNotify", permission[] = "android.permission.POST_NOTIFICATIONS";
+    const bool isFirst = !Preferences::Plain().Has(asked);
+    if (!isFirst && !isAtSettings) return;
+    if (Service("notification").callMethod<jboolean>("areNotificationsEnabled")) return;
+    const QJniObject activity = Activity();
+    if (QNativeInterface::QAndroidApplication::sdkVersion() >= 33
+        && (isFirst
+            || activity.callMethod<jboolean>("shouldShowRequestPermissionRationale", "(Ljava/lang/String;)Z",
+                                             Text(permission).object()))) {
+        Preferences::Plain().Set(asked, 1);
+        QtAndroidPrivate::requestPermission(permission);
+    } else if (isAtSettings) {
+        const QJniObject settings("android/content/Intent", "(Ljava/lang/String;)V",
+                                  Text("android.settings.APP_NOTIFICATION_SETTINGS").object());
+        settings.callObjectMethod("putExtra", "(Ljava/lang/String;Ljava/lang/String;)Landroid/content/Intent;",
+                                  Text("android.provider.extra.APP_PACKAGE").object(),
+                                  activity.callObjectMethod<jstring>("getPackageName").object());
+        activity.callMethod<void>("startActivity", "(Landroid/content/Intent;)V", settings.object());
+    }
 }
 
 Listener listener;
 const Subscription subscriptions[] = {AppShortcuts::Offered.Subscribe(Offer), Sharing::Requested.Subscribe(Share),
-                                      PushMessages::TokenReceived.Subscribe(AskToNotify)};
+                                      PushMessages::PermissionNeeded.Subscribe(AskToNotify)};
 const bool started =
     (FrameLoop::Post([] { Open(Activity().callObjectMethod("getIntent", "()Landroid/content/Intent;")); }), true);
 
