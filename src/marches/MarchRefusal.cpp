@@ -8,6 +8,7 @@
 #include "map/MapObjects.h"
 #include "map/PlayerMap.h"
 #include "marches/MarchCounts.h"
+#include "marches/MarchDoors.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "net/RequestManager.h"
@@ -27,6 +28,7 @@ namespace {
 struct Refusal {
     QString title, text;
     bool isImportant = false; // shown in a window, not as a notice
+    std::uint64_t toJoin = 0; // the rally that the player can join instead
 };
 using Why = std::optional<Refusal>;
 
@@ -83,13 +85,14 @@ Why WhyNoRally(const Target &target) {
         return Refusal{Texts::RallyTargetNoAllianceTitle(), Texts::RallyTargetNoAllianceMessage()};
     if (rallies.Find(static_cast<std::uint64_t>(user.Id)))
         return Refusal{Texts::OneRallyPerPlayerTitle(), Texts::OneRallyPerPlayerMessage()};
-    if (std::ranges::any_of(rallies, [&](const auto &entry) {
-            return static_cast<int>(entry.second.Owner.AllianceId) == user.AllianceId
-                   && IsOn(entry.second.Target, target);
-        }))
-        return Refusal{Texts::OneRallyPerPlayerPerAllianceTitle(), target.castle || target.wonder
-                                                                       ? Texts::OneRallyPerPlayerPerAllianceMessage()
-                                                                       : Texts::OneRallyPerMonsterPerAllianceMessage()};
+    const auto known = std::ranges::find_if(rallies, [&](const auto &entry) {
+        return static_cast<int>(entry.second.Owner.AllianceId) == user.AllianceId && IsOn(entry.second.Target, target);
+    });
+    if (known != rallies.end())
+        return Refusal{.title = Texts::OneRallyPerPlayerPerAllianceTitle(),
+                       .text = target.castle || target.wonder ? Texts::OneRallyPerPlayerPerAllianceMessage()
+                                                              : Texts::OneRallyPerMonsterPerAllianceMessage(),
+                       .toJoin = known->first};
     if (Why why = WhyProtected(target, false)) return why;
     if (const int left = March::SecondsLeftToRally(target.tile); left && left < Rally::preparations[0] * 60)
         return Refusal{Texts::ActionNotCompleted(), Texts::RallyMonsterFortLeavesText()};
@@ -194,5 +197,6 @@ bool March::CheckAllowed(Type type, const WorldTile &tile) {
                                                   {"targetLevel", target.castle->Level},
                                                   {"marchType", NameOf(type)}});
     Show(*why);
+    if (why->toJoin) MarchDoors::OpenRally(why->toJoin);
     return false;
 }

@@ -732,6 +732,9 @@ TEST_F(ArmyTest, AnAllyWhoIsFasterLeadsTheRally) {
     time.Advance(1);
     EXPECT_FALSE(window->IsShown());
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    MilitaryManager::ShowRallyWindow(*target);
+    time.Advance(1);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Rally Details")) << "to join in";
 }
 
 TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
