@@ -92,12 +92,17 @@ void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rall
     const bool isOffensive = &rallies == &Game::Marches.OffensiveRallies;
     if (const Rally *known = rallies.Find(id)) {
         Rally rally = *known;
+        const bool wasWaiting = rally.WaitingForMembers();
         const bool hasNewMembers = rally.Update(data, isOffensive);
         const auto membersBefore = std::exchange(rallies[id], rally).Members;
         if (hasNewMembers)
             for (const auto &[memberId, member] : rally.Members)
                 (membersBefore.Contains(memberId) ? OnUpdateRallyMember : OnNewRallyMember)(id, member);
         if (rally.IsMarching()) OnRallyStarted(rally);
+        if (rally.WaitingForMembers() && !wasWaiting && static_cast<int>(id) == Game::m_User->Id)
+            ShowWithDoor(rally, {.title = ScriptLocalization::Rally(), // where the leader can send the late ones home
+                                 .description = ScriptLocalization::RallyTimerEndedWaitingMessage(),
+                                 .iconName = "rally_icon"});
     } else if (rallies.Add(id, Rally(data)); data["target"]) {
         Announce(*rallies.Find(id));
     }

@@ -95,6 +95,8 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
          "Rally | A rally is forming. Target: Foe", ""},
         {"onRefreshRallyMember", R"({"rallyId":4711,"member":{"player":{"id":8,"name":"Dunstan"}}})",
          "Dunstan | Has joined your rally", "2_avatar_4"},
+        {"onRefreshRally", R"({"owner":{"id":4711,"allianceId":7},"waitingFor":1})",
+         "Rally | Waiting for your allies' troops", ""},
     };
     for (const auto &[event, payload, words, portrait] : rows) {
         EXPECT_EQ(NoticeOf(event, payload), words);
