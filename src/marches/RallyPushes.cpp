@@ -71,7 +71,14 @@ const Subscription returning = GameLoadingHasFinished.Subscribe([] {
 
 // Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {
-    if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) rally->EndJourneys();
+    if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) {
+        rally->EndJourneys();
+        if (!rally->IsMarching() && rally->HasMember(static_cast<std::uint64_t>(Game::m_User->Id)))
+            UINotification::Show(
+                ScriptLocalization::Rally(),
+                ScriptLocalization::RallyCalledOff().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally->Target)),
+                "rally_icon");
+    }
     if (!Game::Marches.OffensiveRallies.Remove(rallyId)) Game::Marches.DefensiveRallies.Remove(rallyId);
     EndStartRallyTimer(rallyId);
     UpdateRally();
