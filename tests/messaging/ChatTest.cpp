@@ -1,9 +1,11 @@
 #include "GameScene.h"
 #include "account/PlayerAccount.h"
 #include "alliances/AllianceDefinitions.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/ChatManager.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 
 using Type = ChatChannel::Type;
 using Status = ChatChannel::Status;
@@ -158,6 +160,20 @@ TEST_F(ChatTest, WhoLeavesTheAllianceFindsTheKingdomsRoom) {
     ASSERT_EQ(alliance.GetHistory(true).size(), 1);
     EXPECT_EQ(alliance.GetHistory(true)[0].Body, "Join an alliance");
     EXPECT_EQ(alliance.GetHistory(false).size(), 0);
+}
+
+TEST_F(ChatTest, WhatIsSaidBehindAWindowIsUnreadUntilTheChatOpens) {
+    EnterGame();
+    ScreenManager::Instance()->OpenScreen("Modal - Support");
+    time.Advance(1);
+    Talk("alliance_7", 2);
+    StartRoutine(ChatManager::SendChatMessage("hi"));
+    time.Advance(0.1);
+    EXPECT_EQ(alliance.UnreadMessagesCount, 2) << "the player's own isn't news";
+    MessagingDoors::OpenChat();
+    time.Advance(1);
+    Talk("alliance_7", 1);
+    EXPECT_EQ(alliance.UnreadMessagesCount, 0);
 }
 
 TEST_F(ChatTest, AfterALostConnectionEveryMessageCountsOnce) {

@@ -78,8 +78,9 @@ void ChatFullWindow::ShowTabs() {
 
 // Shows the current room, scrolled to its last message.
 void ChatFullWindow::LoadScreen() {
+    ChatChannel &room = Room();
+    room.UnreadMessagesCount.Set(0);
     ShowTabs();
-    const ChatChannel &room = Room();
     const bool isLanguage = room.type == Type::Language, isKingdom = room.type == Type::Kingdom;
     // Each kingdom has a separate room, but all have the same id.
     words_.WriteTo(room.GetChannelId() + (isKingdom ? QString::number(Game::m_User->KingdomId) : ""), *_messageInput);

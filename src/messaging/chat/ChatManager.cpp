@@ -5,11 +5,13 @@
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/MessagingRequests.h"
+#include "messaging/chat/ChatFullWindow.h"
 #include "messaging/chat/ChatLanguage.h"
 #include "platform/CrashLog.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/GameViews.h"
 #include "ui/notices/Ask.h"
 
 using Type = ChatChannel::Type;
@@ -129,9 +131,16 @@ bool ChatChannel::Keep(ChatMessage message) {
     return true;
 }
 
+// Whether the player sees what is said now: in the chat, or in its strip below the city and the map.
+bool ChatChannel::IsInSight() const {
+    if (ChatManager::CurrentActiveChatChannel() != type) return false;
+    return !GameManager::IsViewCovered() || Component::FindFirst<ChatFullWindow>();
+}
+
 void ChatChannel::OnChatMessage(const ChatMessage &message) {
     if (message.Channel != gameChannelId || !Keep(message)) return;
-    if (ChatManager::CurrentActiveChatChannel() != type) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
+    const bool isOwn = message.PlayerId == Game::m_User->Id; // such as what they have activated in a window
+    if (!isOwn && !IsInSight()) UnreadMessagesCount.Set(UnreadMessagesCount + 1);
     if (chatHistory.size() > maxMessagesInHistory) chatHistory.pop_front();
     OnNewChatMessageEv(message);
 }

@@ -20,7 +20,7 @@ class ChatChannel {
 
     const Type type;
     Observable<Status> ChannelStatus;                   // the history is emptied on Connecting and filled on Connected
-    Observable<int> UnreadMessagesCount;                // those that came while another room was active
+    Observable<int> UnreadMessagesCount;                // those that came out of the player's sight
     Event<const ChatMessage &> OnNewChatMessageEv;      // already the last one of the history
     Event<const ChatMessage &> OnChatMessageTranslated; // also when a translation begins or fails
 
@@ -42,6 +42,7 @@ class ChatChannel {
     void OnChannelJoined(Node history);
     void OnChatMessage(const ChatMessage &message);
     bool Keep(ChatMessage message); // false if there is nothing to see
+    bool IsInSight() const;
     void SetTranslation(std::uint64_t messageId, const QString &text, bool isComing);
 
     QString gameChannelId;
