@@ -16,6 +16,7 @@ Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType); // only 
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 void UnlockEventPass(GameEvent &event); // after the purchase
+void TellMissedPlaces(Node known);      // in rankings that have ended since the player left (state/Absence.h)
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

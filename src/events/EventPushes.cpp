@@ -2,11 +2,13 @@
 #include "ava/AvAGameEvent.h"
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
+#include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/StoreEvents.h"
@@ -138,4 +140,23 @@ const PushHandlers pushes{{"onRefreshEvents", OnRefreshEvents},
                           {"onRefreshAllianceEventPoints", OnRefreshAllianceEventPoints},
                           {"onRefreshLeaderboardPrize", OnRefreshLeaderboardPrize}};
 
+const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
+    json::array ranked;
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (event.HasLeaderboardPrize()) ranked.emplace_back(event.Id);
+    known["rankedEvents"] = std::move(ranked);
+});
+
 } // namespace
+
+void GameManager::TellMissedPlaces(Node known) {
+    std::vector<int> ranked;
+    Fields{known}("rankedEvents", ranked);
+    for (const GameEvent &event : Game::m_GameEvents) {
+        // The events button leads to the prizes of a battle between alliances.
+        if (event.Is(EventType::AvA) || event.IsClaimOver() || std::ranges::count(ranked, event.Id)) continue;
+        for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
+            if (event.HasLeaderboardPrize(share))
+                ShowPlace(event, (event.*share)->Rank, share == &GameEvent::AllianceDetails);
+    }
+}

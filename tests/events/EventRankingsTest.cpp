@@ -1,6 +1,7 @@
 #include "events/rankings/EventRankings.h"
 #include "GameScene.h"
 #include "core/ServerClock.h"
+#include "events/EventCommands.h"
 #include "events/EventDoors.h"
 #include "events/GlobalBuffs.h"
 #include "events/rankings/GameEventHistory.h"
@@ -9,6 +10,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Quests.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -95,6 +97,18 @@ TEST_F(EventRankingsTest, APlaceIsAnnouncedOnce) {
     for (const bool isNews : {true, false}) {
         UINotification::StopShowingNotifications();
         server.Push("onRefreshLeaderboardPrize", R"({"eventId":5,"rank":7})");
+        time.Advance(0.5);
+        EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), isNews);
+    }
+}
+
+TEST_F(EventRankingsTest, WhoeverReturnsIsToldThePlacesWonMeanwhile) {
+    Open(R"([{"id":5,"scope":"solo","type":"train","rank":7,"claimableLeaderboardPrize":{"claimed":0}}])");
+    for (const bool isNews : {true, false}) {
+        json::object known;
+        if (!isNews) Absence::Begins(known);
+        UINotification::StopShowingNotifications();
+        GameManager::TellMissedPlaces(json::value(known));
         time.Advance(0.5);
         EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), isNews);
     }

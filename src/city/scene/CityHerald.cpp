@@ -3,6 +3,7 @@
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
+#include "events/EventCommands.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailThread.h"
 #include "messaging/mail/Mailbox.h"
@@ -108,6 +109,7 @@ Routine<> CityHerald::ITell(JsonPtr known) {
     co_await Seconds(fading); // meanwhile, pushes complete the player's state
     while (!Game::GameLoaded || GameManager::Moment::IsAny()) co_await Seconds(pause); // the harvest comes in
     GameManager::CelebrateMissedVictories(Node(known));
+    GameManager::TellMissedPlaces(Node(known));
     for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
     for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
         // The player has found the report. The mail only remembers it until they choose another tab there.
