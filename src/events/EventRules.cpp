@@ -107,6 +107,7 @@ EventRules RulesOf(const ShopEvent &shop) {
     rules.Paragraphs
         << Texts::ShopEventInfoRule1().replace("{CURRENCY_VALUABLE}", rare).replace("{CURRENCY_COMMON}", common)
         << Texts::ShopEventInfoRule2();
+    if (shop.IsOnlyTrading()) return rules;
     const QString arrow = Localization::CurrentLanguage().code == "ar" ? "◀ " : "▶ ";
     for (const QString &source : shop.Sources)
         if (const QString text = SourceText(source, shop.EventTheme); !text.isEmpty()) rules.Paragraphs += arrow + text;

@@ -1,4 +1,5 @@
 #include "events/shop/ShopEvent.h"
+#include "core/ServerClock.h"
 #include "events/EventRequests.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
@@ -56,6 +57,10 @@ int ShopEvent::CountTokens(TokenRarity rarity) const {
     for (const int id : TokenIDs)
         if (const int owned = Game::m_Items.GetItemsNoOwned(id); owned > 0 && RarityOf(id) == rarity) return owned;
     return 0;
+}
+
+bool ShopEvent::IsOnlyTrading() const {
+    return IsRunning() && CollectFinishDate != DateTime() && CollectFinishDate <= Game::ServerNow();
 }
 
 namespace Game {

@@ -32,7 +32,7 @@ class ShopEvent : public GameEvent {
   public:
     explicit ShopEvent(Node json);
 
-    DateTime CollectFinishDate;
+    DateTime CollectFinishDate; // then players can only trade the tokens that they have
     std::vector<ShopItemDetails> ShopItems;
     std::vector<QString> Sources; // what earns the tokens
     std::vector<int> TokenIDs;
@@ -40,6 +40,7 @@ class ShopEvent : public GameEvent {
     int ReinforceWonderCommons = 0, ReinforceWonderRares = 0;
 
     int CountTokens(TokenRarity rarity) const; // owned by the player
+    bool IsOnlyTrading() const;
 };
 
 namespace Game {

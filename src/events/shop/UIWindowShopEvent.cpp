@@ -88,7 +88,8 @@ void UIWindowShopEvent::Set() {
     const ShopEvent *shop = Shop();
     if (!shop) return;
     _windowTitle->setText(EventAppearance::TitleOf(*shop));
-    _windowDescription->setText(SeasonText("ShopEventDescription", shop->EventTheme));
+    _windowDescription->setText(shop->IsOnlyTrading() ? Texts::ShopEventCollectingOver()
+                                                      : SeasonText("ShopEventDescription", shop->EventTheme));
     _headerBackground->setSprite(EventAppearance::PictureOf(*shop));
     _howItWorksButton->setVisible(!RulesOf(*shop).Paragraphs.isEmpty()); // shops with one kind of token have none
     DisplayTimer(*shop);
@@ -97,8 +98,16 @@ void UIWindowShopEvent::Set() {
 }
 
 void UIWindowShopEvent::DisplayTimer(const ShopEvent &shop) {
-    if (shop.State() == GameEvent::EventState::Finished) return _timeLeft->Stop(DatesOf(shop));
+    const GameEvent::EventState state = shop.State();
+    _collectingTimeLeft->Stop();
+    if (state == GameEvent::EventState::Finished) return _timeLeft->Stop(DatesOf(shop));
     ShowTimes(*_timeLeft, shop, [this] { Set(); });
+    if (state != GameEvent::EventState::Active || shop.CollectFinishDate >= shop.FinishDate) return;
+    _collectingTimeLeft->CountTo(
+        shop.CollectFinishDate, [this] { Set(); },
+        [](int seconds) {
+            return Texts::ShopEventCollectingTimeLeft().replace("{TIME_LEFT}", Utils::FormatTime(seconds));
+        });
 }
 
 void UIWindowShopEvent::SetData() {

@@ -30,6 +30,7 @@ class UIWindowShopEvent : public SimpleTweenScreen {
     SCENE_REF(Label, _windowTitle)
     SCENE_REF(Label, _windowDescription)
     SCENE_REF(Image, _headerBackground)
+    SCENE_REF(Countdown, _collectingTimeLeft) // for earning tokens, which ends before the trade
     SCENE_REF(Countdown, _timeLeft)
     SCENE_REF(ScrollList, _scroller)
     SCENE_REF(Button, _howItWorksButton)

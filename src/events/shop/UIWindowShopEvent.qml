@@ -9,6 +9,7 @@ UIWindowShopEvent {
     _windowTitle: frame.titleLabel
     _windowDescription: description
     _headerBackground: scene.picture
+    _collectingTimeLeft: collectingTime
     _timeLeft: time
     _scroller: offers
     _howItWorksButton: info
@@ -22,19 +23,29 @@ UIWindowShopEvent {
             x: 20
             y: 34
             width: frame.width - 40
-            height: 132
+            height: 150
 
             Shade {}
             Label {
                 id: description
                 x: 12
-                y: time.y - height - 2
+                y: (collectingTime.visible ? collectingTime.y : time.y) - height - 2
                 width: parent.width * 0.55 // leaves room for the picture
                 tone: Label.Light
                 edged: true
                 wrapMode: Text.Wrap
                 maximumLineCount: 3
                 elide: Text.ElideRight
+            }
+            Countdown {
+                id: collectingTime
+                x: 12
+                anchors.bottom: time.top
+                width: parent.width - 24
+                visible: text !== ""
+                tone: Label.Light
+                edged: true
+                font.pixelSize: 15
             }
             Countdown {
                 id: time
