@@ -642,6 +642,7 @@ TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     time.Advance(1);
     Absence::Ended({}); // shows all pop-ups again, after the city's news
     push();
+    Tap(Shown<UIWindowGeneralPopup>().cancelButton); // advises an account
     time.Advance(20);
     EXPECT_FALSE(Current());
     EXPECT_FALSE(Game::FeaturedProduct());

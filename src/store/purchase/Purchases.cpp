@@ -1,4 +1,7 @@
 #include "store/purchase/Purchases.h"
+#include "account/AccountManager.h"
+#include "account/profile/ProfileContent.h"
+#include "core/ChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/GameEvent.h"
 #include "items/ItemRewards.h"
@@ -13,6 +16,7 @@
 #include "store/catalog/PromoPackConfig.h"
 #include "store/purchase/MobileStore.h"
 #include "store/purchase/UIDrawerUseGameTokens.h"
+#include "ui/framework/GameViews.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -135,6 +139,20 @@ UIComponentNotification::Rewards ContentsOf(const IAPStoreProduct &pack) {
     return contents;
 }
 
+bool hasAdvised = false; // this player, since the start
+const Subscription playerChange = GameManager::PlayerChanged.Subscribe([] { hasAdvised = false; });
+
+// Without an account, players would lose with their device what they have paid for.
+Routine<> IAdviseAccount() {
+    if (AccountManager::IsLoggedIn() || std::exchange(hasAdvised, true)) co_return;
+    co_await GameManager::UntilIdle();
+    if (!AccountManager::IsLoggedIn())
+        UIWindowGeneralPopup::Confirm(
+            Texts::SecureAccountTitle(), Texts::EmailRegistrationDescription(),
+            [] { GameManager::OpenProfile(PlayerProfileModal::Account); }, {}, {},
+            Texts::WelcomeBackLetterPopUpButtonLater());
+}
+
 // The payment dialog of the practice store; on a phone, the system shows one.
 const Subscription counter = PracticeStore::ConfirmationRequested.Subscribe(
     [](const IAPProduct &product, const std::function<void(bool)> &answer) {
@@ -204,6 +222,7 @@ void CompletePurchase(const QString &packId) {
                               .description = (name + "\n" + Texts::PurchaseCompletedMessage()).trimmed(),
                               .iconName = "advisor_circle",
                               .rewards = pack ? ContentsOf(*pack) : UIComponentNotification::Rewards()});
+    StartRoutine(IAdviseAccount());
 }
 
 } // namespace GameManager
