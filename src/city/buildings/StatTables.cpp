@@ -304,6 +304,8 @@ StatTable StatTable::OfLord(const Commander &commander, std::optional<int> prese
     StatTable table{.title = ScriptLocalization::LordBoosts(),
                     .subject = commander.Name() + (preset ? ": " + preset->Name : QString()),
                     .description = ScriptLocalization::LordBonusesInfo()};
+    if (Game::CommandersHandler.GetMayor() != &commander)
+        table.description += "\n" + ScriptLocalization::CityBonusesOfMayor();
     AddSkills(table, commander, presetSlot, SkillKind::Economic);
     AddSkills(table, commander, presetSlot, SkillKind::Military);
     return table;

@@ -74,7 +74,11 @@ QString NameOf(const Commander &commander, int skillId) {
 QString DescriptionOf(const Commander &commander, int skillId) {
     const auto *skill = Find(commander, skillId);
     if (!skill) return {};
-    return Localization::Text(skill->Details ? QString(skill->Details) : QString(skill->Name) + "ToolTip");
+    const QString text =
+        Localization::Text(skill->Details ? QString(skill->Details) : QString(skill->Name) + "ToolTip");
+    const bool isIdle =
+        Bonuses::isMayorBonus(skill->BonusEquivalent) && Game::CommandersHandler.GetMayor() != &commander;
+    return isIdle ? text + "\n" + ScriptLocalization::CityBonusesOfMayor() : text;
 }
 
 QString IconOf(const Commander &commander, int skillId) {
