@@ -391,16 +391,20 @@ OrderedMap<int, int> Commander::GetWornSets(std::optional<int> presetSlot) const
     return worn;
 }
 
-float Commander::GetSetBonusValue(int type, std::optional<int> presetSlot) const {
+float Commander::SetBonusOf(const OrderedMap<int, int> &pieces, int type) {
     float value = 0;
-    for (const auto &[set, pieces] : GetWornSets(presetSlot)) {
+    for (const auto &[set, count] : pieces) {
         const auto bonuses = std::find_if(Game::CommanderSetsBonuses.begin(), Game::CommanderSetsBonuses.end(),
                                           [id = set](const CommanderSetBonuses &entry) { return entry.SetId == id; });
-        if (pieces < 2 || bonuses == Game::CommanderSetsBonuses.end()) continue;
+        if (count < 2 || bonuses == Game::CommanderSetsBonuses.end()) continue;
         for (const CommanderSetItemsBonuses &tier : bonuses->BonusesPerItemsCount)
-            if (tier.ItemsCount <= pieces) value = tier.Bonuses.Get(type, value); // replaces what a lower tier gives
+            if (tier.ItemsCount <= count) value = tier.Bonuses.Get(type, value); // replaces what a lower tier gives
     }
     return value;
+}
+
+float Commander::GetSetBonusValue(int type, std::optional<int> presetSlot) const {
+    return SetBonusOf(GetWornSets(presetSlot), type);
 }
 
 float Commander::GetBonusValue(int type, std::optional<int> presetSlot) const {

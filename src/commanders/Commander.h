@@ -170,6 +170,7 @@ class Commander {
     float GetBonusValue(int type, std::optional<int> presetSlot = {}) const;
     float GetSetBonusValue(int type, std::optional<int> presetSlot = {}) const; // per set the highest tier reached
     OrderedMap<int, int> GetWornSets(std::optional<int> presetSlot = {}) const; // number of pieces by set
+    static float SetBonusOf(const OrderedMap<int, int> &pieces, int type);      // of that many of each set
 
     // Levels by skill, a commander's or a preset's.
     using Levels = OrderedMap<int, int>;

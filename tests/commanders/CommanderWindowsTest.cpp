@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "bonuses/Bonuses.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "commanders/CommanderCommands.h"
 #include "commanders/CommanderDoors.h"
@@ -45,11 +46,12 @@ struct CommanderWindowsTest : GameScene {
         UIWindowCommanderItems::Open(CommanderExtraItemSlot::All()[place], 1);
         time.Advance(1);
     }
-    static Button *EquipButton(int row) {
+    static UICommanderItemListing &ItemAt(int row) {
         ScrollList &rows = *Component::FindFirst<UIWindowCommanderItems>()->_scroller;
         rows.forceLayout();
-        return dynamic_cast<UICommanderItemListing &>(*rows.itemAtIndex(row))._equipButton;
+        return dynamic_cast<UICommanderItemListing &>(*rows.itemAtIndex(row));
     }
+    static Button *EquipButton(int row) { return ItemAt(row)._equipButton; }
     static Commander &Get(std::uint32_t id) { return *Game::CommandersHandler.GetCommander(id); }
 };
 
@@ -91,6 +93,18 @@ TEST_F(CommanderWindowsTest, ARecruitIsIntroducedOnceHeHasCome) {
     server.Push("onRefreshCommander", {{"id", 3}, {"level", 1}});
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
+}
+
+TEST_F(CommanderWindowsTest, TheComparisonCountsWhatASetLoses) {
+    EnterGame();
+    const float before = Get(1).GetBonusValue(Bonuses::TroopAttack);
+    OpenItems(0);
+    Component::FindFirst<UIWindowCommanderItems>()->_scroller->setHeight(400); // room for both helmets
+    const QString text = ItemAt(1)._bonuses->text();
+    Tap(EquipButton(1));
+    const float change = Get(1).GetBonusValue(Bonuses::TroopAttack) - before;
+    EXPECT_LT(change, -2) << "the helmet itself is worth 1% less";
+    EXPECT_TRUE(text.contains(Bonuses::GetBonusValueText(Bonuses::TroopAttack, change))) << qPrintable(text);
 }
 
 TEST_F(CommanderWindowsTest, ANewCommanderIsNotIntroducedInFrontOfAnother) {

@@ -164,8 +164,27 @@ void UIWindowCommanderItems::ListSupplies() {
     });
 }
 
-// Each bonus with the difference from the item now in the slot.
-static QString BonusText(const CommanderItemLevel *level, const CommanderItemLevel *worn) {
+// What sets give more or less if one piece replaces another; 0 stands for an empty slot.
+static OrderedMap<int, float> ChangesOfSets(const Commander &commander, int lost, int gained) {
+    const OrderedMap<int, int> now = commander.GetWornSets();
+    OrderedMap<int, int> then; // in the same order, as the last of several sets with the same bonus counts
+    for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems)
+        if (piece.ItemId == gained || (piece.ItemId != lost && piece.IsEquippedOnCommander(commander.CommanderID)))
+            if (const EquipmentItem *definition = piece.GetItemDefinition()) ++then[definition->Set];
+    OrderedMap<int, float> changes;
+    for (const CommanderSetBonuses &set : Game::CommanderSetsBonuses)
+        for (const CommanderSetItemsBonuses &tier : set.BonusesPerItemsCount)
+            for (const auto &[type, value] : tier.Bonuses)
+                if (const float change = Commander::SetBonusOf(then, type) - Commander::SetBonusOf(now, type))
+                    changes[type] = change;
+    return changes;
+}
+
+// Each bonus with the difference from the item now in the slot, to which the changes of sets are added.
+static QString BonusText(const CommanderItemLevel *level, const CommanderItemLevel *worn,
+                         OrderedMap<int, float> changes = {}) {
+    if (worn)
+        for (const auto &[type, value] : worn->BonusesList) changes[type] -= value;
     QStringList lines;
     const auto difference = [](int type, float value) {
         if (value == 0) return QString();
@@ -173,13 +192,14 @@ static QString BonusText(const CommanderItemLevel *level, const CommanderItemLev
                + Bonuses::GetBonusValueText(type, value) + "</color>)";
     };
     if (level)
-        for (const auto &[type, value] : level->BonusesList)
+        for (const auto &[type, value] : level->BonusesList) {
+            const bool isCompared = worn || changes.Contains(type);
             lines.append(Bonuses::GetBonusLocalizedName(type) + " " + Bonuses::GetBonusValueText(type, value)
-                         + difference(type, worn ? value - worn->BonusesList.Get(type) : 0));
-    if (worn)
-        for (const auto &[type, value] : worn->BonusesList)
-            if (value != 0 && (!level || !level->BonusesList.Contains(type)))
-                lines.append(Bonuses::GetBonusLocalizedName(type) + difference(type, -value));
+                         + difference(type, isCompared ? changes.Get(type) + value : 0));
+        }
+    for (const auto &[type, value] : changes)
+        if (value != 0 && (!level || !level->BonusesList.Contains(type)))
+            lines.append(Bonuses::GetBonusLocalizedName(type) + difference(type, value));
     return Label::Marked(lines.join("\n"));
 }
 
@@ -188,7 +208,6 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
     const EquipmentItem *definition = piece.GetItemDefinition();
     if (!definition) return;
     const bool isPreset = outfit_.presetSlot != 0;
-    const CommanderEquipmentItem *worn = isPreset ? nullptr : slot_->Equipment(outfit_.commanderId);
 
     UICommanderItemListing::Data data;
     data.title = definition->GetName();
@@ -196,8 +215,16 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
     data.rarity = definition->RarityName();
     data.isWorn = outfit_.Wears(piece.ItemId);
     data.status = outfit_.StatusOf(piece.ItemId);
-    data.bonuses = BonusText(definition->AtLevel(piece.CurrentLevel),
-                             worn && !data.isWorn ? worn->GetItemDefinition()->AtLevel(worn->CurrentLevel) : nullptr);
+    const CommanderItemLevel *level = definition->AtLevel(piece.CurrentLevel);
+    const Commander *commander = Game::CommandersHandler.GetCommander(outfit_.commanderId);
+    if (isPreset || data.isWorn || !commander) {
+        data.bonuses = BonusText(level, nullptr);
+    } else {
+        const CommanderEquipmentItem *worn = slot_->Equipment(outfit_.commanderId);
+        const EquipmentItem *replaced = worn ? worn->GetItemDefinition() : nullptr;
+        data.bonuses = BonusText(level, replaced ? replaced->AtLevel(worn->CurrentLevel) : nullptr,
+                                 ChangesOfSets(*commander, worn ? worn->ItemId : 0, piece.ItemId));
+    }
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
     data.canEquip = outfit_.CanChange(piece.ItemId, slot_->SlotID);
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
