@@ -11,12 +11,13 @@
 #include "marches/MilitaryManager.h"
 #include "marches/Rally.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "platform/Preferences.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
+#include "ui/notices/UIWindowGeneralPopupToggle.h"
 
 using March::Type;
 namespace Texts = ScriptLocalization;
@@ -33,12 +34,13 @@ void Window::OnMarchButtonPressed() {
     departure_ = Asking;
     agreed_ = Chosen();
     const auto confirm = [this] { ConfirmStartMarch(); };
-    if (!GameTutorial::IsGameTutorialActive() && plan_.CommanderId == Game::Commanders.DefenderCommanderId)
-        UIWindowGeneralPopup::Confirm(Texts::SendSherrifAwayTitle(),
-                                      Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
-                                      confirm);
-    else
-        confirm();
+    constexpr char preference[] = "sendsDefenderUnasked";
+    if (GameTutorial::IsGameTutorialActive() || plan_.CommanderId != Game::Commanders.DefenderCommanderId
+        || Preferences::Plain().GetInt(preference) != 0)
+        return confirm();
+    UIWindowGeneralPopupToggle::ShowGeneralToggle(
+        confirm, [] {}, Texts::SendSherrifAwayTitle(),
+        Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()), preference);
 }
 
 void Window::ConfirmStartMarch() {
