@@ -335,6 +335,7 @@ void Arrive(Server &server, int id) {
     }
     case Type::Gather:
         if (Gather(server, army, place) || GatherAtCenter(server, army, place)) return;
+        army.gathered = {{"fromTile", json::object{{"location", DisplayedPlace(place)}}}}; // somebody was faster
         break;
     case Type::Reinforce:
         if (const json::value *castle = ObjectAt(server, "castles", place);

@@ -1,9 +1,11 @@
 #include "marches/IncomingMarch.h"
 #include "core/ServerClock.h"
+#include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 namespace GameManager {
 std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
@@ -46,3 +48,7 @@ bool GameManager::IsUnderAttack() {
     return (Game::m_User && Game::DefensiveRalliesOnUser())
            || std::ranges::any_of(m_PlayerIncomingMarches, &IncomingMarch::IsHostile);
 }
+
+static UIComponentNotification::Content AllClear() { return {ScriptLocalization::CityThreatOverTitle(), {}, "shield"}; }
+void GameManager::ShowAllClear() { UINotification::Show(AllClear()); }
+void GameManager::WithdrawAllClear() { UINotification::Withdraw(AllClear()); }

@@ -24,5 +24,7 @@ struct IncomingMarch : MarchingArmy {
 
 namespace GameManager {
 extern std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
-bool IsUnderAttack(); // hostile troops or scouts are on their way, or a rally is being prepared
+bool IsUnderAttack();    // hostile troops or scouts are on their way, or a rally is being prepared
+void ShowAllClear();     // the notice that the danger has passed
+void WithdrawAllClear(); // for one that tells how it ended
 } // namespace GameManager

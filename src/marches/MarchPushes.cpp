@@ -63,9 +63,7 @@ void OnFinishIncomingMarch(Node data) {
             if (march.Id == id && !Game::Marches.TimesAlso(march)) march.End();
             return march.Id == id;
         });
-    if (Game::GameLoaded && wasUnderAttack && !IsUnderAttack())
-        UINotification::Show(ScriptLocalization::CityThreatOverTitle(), ScriptLocalization::CityThreatOverText(),
-                             "mail");
+    if (Game::GameLoaded && wasUnderAttack && !IsUnderAttack()) ShowAllClear();
     if (type == March::Type::Reinforce) OnUpdateReinforcements();
     UpdateIncomingMarches();
 }

@@ -14,6 +14,7 @@
 #include "messaging/reports/groups/UIMailGroupView.h"
 #include "messaging/reports/messages/UIMailReportSystemMessage.h"
 #include "platform/Preferences.h"
+#include "practice/Armies.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -96,6 +97,18 @@ TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {
     for (int later = 0; later < 12; ++later) practice::DeliverReport(server, "staminaRefund", {});
     closeAndOpen([&] { MessagingDoors::OpenMail(MailCategory::Reports, report); });
     EXPECT_TRUE(mail._reportView->isVisible()) << "from the second page";
+}
+
+TEST_F(MailWindowTest, AnArmyThatComesHomeWithNothingSaysSo) {
+    server.world.mail.erase("welcomeBackLetter");
+    EnterGame();
+    const json::object field{{"location", practice::DisplayedPlace(Game::m_User->GridPosition())}};
+    practice::DeliverInGroup(server, "Gather", {{"fromTile", field}});
+    time.Advance(0.5);
+    const UINotification &notices = *UINotification::Instance();
+    EXPECT_EQ(notices._notification->Title(), "Gathering");
+    Tap(notices._notification->_door);
+    EXPECT_TRUE(Component::FindFirst<UIMailGroupView>()->isVisible());
 }
 
 TEST_F(MailWindowTest, NoticesOfSpecialVictoriesShineAndSayWhy) {
@@ -237,7 +250,7 @@ TEST_F(MailWindowTest, OnlyWhoAskedForOlderReportsIsToldOfAFailure) {
     OpenMail(MailCategory::Reports).Close();
     time.Advance(9); // until the notices are gone
     server.AnswerAlways("city.messagesHandler.getReports", R"({"code":500})");
-    practice::DeliverInGroup(server, "Gather", {});
+    practice::DeliverInGroup(server, "Gather", {{"points", 5}});
     time.Advance(1);
     EXPECT_EQ(Sent("city.messagesHandler.getReports").find("nothing"), std::string::npos);
     const UINotification &notices = *UINotification::Instance();

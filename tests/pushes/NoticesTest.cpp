@@ -54,7 +54,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshIncomingMarch", R"({"id":5,"type":4,"time_left":60})", "Enemies are coming! | Watchtower"},
         {"onRefreshIncomingMarch", R"({"id":6,"type":1,"time_left":60})", "none"}, // it can be seen in the city
         {"onFinishIncomingMarch", R"({"id":5,"type":4})", "none"},
-        {"onFinishIncomingMarch", R"({"id":6,"type":1})", "The danger has passed | Your mail tells you what happened."},
+        {"onFinishIncomingMarch", R"({"id":6,"type":1})", "The danger has passed | "},
     };
     for (const auto &[event, payload, notice] : rows) {
         time.Advance(UINotification::DISPLAY_DURATION); // until then, other helpers wait

@@ -10,6 +10,7 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatMessage.h"
 #include "messaging/mail/MailCommands.h"
+#include "messaging/reports/groups/GroupReports.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
 #include "state/Game.h"
@@ -80,6 +81,13 @@ void OnNewMessage(Node data) {
     UpdateUnreadMessagesDelegates();
 }
 
+// Players expect an army that gathers to bring something. Only if it doesn't, they are told before they open the mail.
+void ShowFailure(const MailThreadGroup &group) {
+    if (group.Reports.empty() || group.GroupType == MailThreadGroup::GroupTypeDefinition::Trade) return;
+    const ReportGroupGather gathering(group.Reports.front().Details);
+    if (gathering.HasFailed()) group.ShowNews(gathering.GetTitle(), gathering.GetSubtitle(), "gather_icon");
+}
+
 void AddReport(Node report) {
     json::value entry = *report["thread"];
     const MailThread thread(entry);
@@ -96,6 +104,7 @@ void AddReport(Node report) {
     }
     if (thread.ThreadType == MailThread::ThreadTypeDefinition::Report)
         if (const auto arrived = Game::MakeReport(entry)) arrived->ShowNotice();
+    if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group) ShowFailure(MailThreadGroup(entry));
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));

@@ -2,9 +2,12 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailConversation.h"
 #include "messaging/mail/SystemMessages.h"
+#include "ui/notices/UINotification.h"
 #include <QDateTime>
+#include <QTextDocumentFragment>
 
 DateTime Mail::ReadDate(Node json) {
     if (const auto date = Utils::GetDateValue(json)) return *date;
@@ -75,6 +78,17 @@ void MailThread::SetRead() {
 }
 
 QString MailThread::UpdatedAtString() const { return Utils::FormatTimeToLocal(UpdatedAt); }
+
+QString MailThread::WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
+
+std::function<void()> MailThread::Door() const {
+    return [category = ThreadCategory, id = ThreadId] { MessagingDoors::OpenMail(category, id); };
+}
+
+void MailThread::ShowNews(const QString &title, const QString &text, const QString &icon) const {
+    UINotification::Show(
+        {.title = WithoutMarkup(title), .description = WithoutMarkup(text), .iconName = icon, .open = Door()});
+}
 
 MailThreadReport::MailThreadReport(Node entry)
     : MailThread(entry)

@@ -41,6 +41,11 @@ class MailThread : public MailThreadData {
     bool IsSelected = false; // to mark or delete several threads at once
 
     QString UpdatedAtString() const;
+
+    // For notices.
+    void ShowNews(const QString &title, const QString &text, const QString &icon) const; // leads to the thread
+    std::function<void()> Door() const;                                                  // opens the mail there
+    static QString WithoutMarkup(const QString &text);
 };
 
 class MailThreadReport : public MailThread {

@@ -13,4 +13,7 @@ class ReportStaminaRefund : public MailThreadReport {
     QString GetSubtitle() const override;
     QString GetDescription() const override { return GetSubtitle(); }
     QString GetIconSprite() const override { return "stamina"; }
+    void ShowNotice() const override { // a rally that is called off has its own
+        if (ReasonType != "cancel") ShowNews(GetTitle(), GetSubtitle(), GetIconSprite());
+    }
 };

@@ -3,7 +3,6 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/MessagingDoors.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
 #include "ui/controls/Label.h"
@@ -85,11 +84,8 @@ bool ReportActivatedAllianceExpertise::HasLeftPlayerOut() const {
 }
 
 void ReportActivatedAllianceExpertise::ShowNotice() const {
-    UINotification::Show(
-        {.title = GetTitle(),
-         .description = GetSubtitle(),
-         .iconName = AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(ResearchType)),
-         .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
+    ShowNews(GetTitle(), GetSubtitle(),
+             AllianceResearchConfig::GetAllianceResearchIconName(static_cast<int>(ResearchType)));
 }
 
 QString ReportActivatedAllianceExpertise::GetTitle() const {

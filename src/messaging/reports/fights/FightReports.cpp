@@ -9,7 +9,7 @@
 #include "map/Monsters.h"
 #include "map/PlayerMap.h"
 #include "map/scene/KingdomGridHandler.h"
-#include "messaging/MessagingDoors.h"
+#include "marches/IncomingMarch.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
@@ -17,7 +17,6 @@
 #include "state/User.h"
 #include "ui/controls/Label.h"
 #include "ui/notices/UINotification.h"
-#include <QTextDocumentFragment>
 
 namespace Texts = ScriptLocalization;
 
@@ -70,8 +69,6 @@ QString NameOthers(const RallyMembers &members) {
     if (const auto more = names.size() - most; more > 0) names = names.first(most) << QString("+%1").arg(more);
     return Label::Marked(Texts::FoughtTogetherWith(), {{"{PLAYER_NAME}", names.join(Texts::ListSeparator())}});
 }
-
-QString WithoutMarkup(const QString &text) { return QTextDocumentFragment::fromHtml(text).toPlainText(); }
 
 } // namespace
 
@@ -127,7 +124,7 @@ void ReportFight::ShowNotice() const {
         .iconName = GetListIcon(),
         .rewards = std::move(prizes),
         .isFeat = !feat.isEmpty() || (isWon && GameTutorial::IsGameTutorialActive()), // the first victory of all
-        .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }};
+        .open = Door()};
     const auto *map = KingdomGridHandler::IfAny();
     if (map && map->ShowsFightsAt(PlaceOfFight())) UINotification::HoldBack(KingdomClashes::duration);
     UINotification::ShowFight(std::move(notice));
@@ -181,8 +178,7 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 void ReportBattle::ShowNotice() const {
-    if (BattlePlayerSide == ReportBattleSide::Defender) // that notice tells less
-        UINotification::Withdraw({Texts::CityThreatOverTitle(), Texts::CityThreatOverText(), "mail"});
+    if (BattlePlayerSide == ReportBattleSide::Defender) GameManager::WithdrawAllClear();
     if (IsOwnCity() && IsWinner == ReportBattleResult::Lose) GameManager::CityFallen();
     ReportFight::ShowNotice();
 }

@@ -2,6 +2,7 @@
 #include "city/BuildingsTypes.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
+#include "marches/IncomingMarch.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
@@ -143,6 +144,12 @@ QString ReportScout::GetSubtitle() const {
                          : IsAntiscout ? Texts::AntiScoutHaveScouted()
                                        : Texts::HaveScouted(),
                          {{"{PLAYER_NAME}", NameOfOther()}});
+}
+
+void ReportScout::ShowNotice() const {
+    if (!IsDefinedKingdom) return;
+    if (!IScouted) GameManager::WithdrawAllClear();
+    ShowNews(GetTitle(), GetSubtitle(), GetListIcon());
 }
 
 // Whether the view has nothing to show, for example of a wonder that nobody holds.

@@ -64,6 +64,7 @@ class ReportScout : public MailThreadReport {
     QString GetDescription() const override;
     QString GetIconSprite() const override { return IScouted ? "" : "scout_icon"; }
     QString GetListIcon() const override { return "scout_icon"; }
+    void ShowNotice() const override;
     // The text for somebody who was scouted only repeats the subtitle.
     Heading GetHeading() const override {
         return {GetTitle(), IScouted ? GetSubtitle() : QString(), "header_scouting"};

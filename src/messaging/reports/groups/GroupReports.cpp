@@ -37,7 +37,7 @@ QString ReportGroupGather::GetSubtitle() const {
         return brought(TileLevel > 0 ? Localization::WithLevel(name, TileLevel) : name, ResourceAmount);
     }
     if (Points > 0) return brought(Texts::AvAGatherReportPoints(), Points);
-    if (TileLevel == 0)
+    if (HasFailed())
         return IsMonumentReport() ? Texts::MonumentTileFailedGatherReportText()
                                   : Texts::NoResourceGatheringReportText();
     const QString tile = ResourcesTypes::GetLocalizedTileName(TileType);

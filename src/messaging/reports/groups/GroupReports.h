@@ -19,6 +19,7 @@ struct ReportGroupGather {
     std::optional<::TileBonus> TileBonus;
 
     bool IsMonumentReport() const { return ResourcesTypes::IsMonument(TileType); }
+    bool HasFailed() const { return ResourceType == 0 && Points == 0 && TileLevel == 0; } // somebody else was faster
     QString GetTitle() const; // empty if the game doesn't know the kingdom
     QString GetSubtitle() const;
 };

@@ -7,14 +7,12 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/MessagingDoors.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
 #include "ui/notices/UINotification.h"
-#include <QTextDocumentFragment>
 
 namespace Texts = ScriptLocalization;
 using ReportType = MailThreadReport::ReportType;
@@ -49,7 +47,7 @@ void ReportShieldExpiration::ShowNotice() const {
     static const QStringList asked{"attack", "scout", "rally", "joinRally"};
     if (NewShield || asked.contains(ReasonType)) return; // the city is still safe, or the player has agreed to it
     UINotification::Show({.title = GetTitle(),
-                          .description = QTextDocumentFragment::fromHtml(GetBody()).toPlainText(),
+                          .description = WithoutMarkup(GetBody()),
                           .iconName = Booster::peaceShield,
                           .open = ItemDoors::OpenBoosters});
 }
@@ -138,10 +136,8 @@ ReportInvite::ReportInvite(Node entry) : ReportWithItems(entry) {
 }
 
 void ReportInvite::ShowNotice() const {
-    UINotification::ShowFeat({.title = GetTitle(),
-                              .description = QTextDocumentFragment::fromHtml(GetBody()).toPlainText(),
-                              .iconName = "gold_l",
-                              .open = [id = ThreadId] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
+    UINotification::ShowFeat(
+        {.title = GetTitle(), .description = WithoutMarkup(GetBody()), .iconName = "gold_l", .open = Door()});
 }
 
 QString ReportInvite::GetTitle() const { return Texts::InvitedFriendJoinReportTitle(); }
