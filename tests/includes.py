@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
-"""Fails if more than six files include one another in a circle. A header and its .cpp file count as one.
+"""Fails if a file includes a header of a higher layer, or if more than six files include one another in a circle. A
+header and its .cpp file count as one.
 
-    include_circles.py FOLDER
+    includes.py FOLDER
 
 In a circle, no file can be understood, tested or reused without all the others. Small ones are fine: a window and its
 rows, or a record and the rules that it needs.
@@ -27,6 +28,18 @@ def read_includes(folder):
                 if match := re.match(r'#include "(.+)\.h"', line):
                     own.setdefault(match[1], f"{path}:{number}: {line}")
     return {file: {other: line for other, line in own.items() if other in includes} for file, own in includes.items()}
+
+
+def find_upward_lines(includes, layout):
+    """The includes that lead to a higher layer."""
+    layers = re.findall(r"^\| `src/(\w+)`", layout, re.MULTILINE)  # from top to bottom; city stands for all subsystems
+
+    def depth(file):
+        folder = file.split("/")[0]
+        return layers.index(folder if folder in layers else "city")
+
+    return [line for file, own in includes.items() if "/" in file
+            for other, line in own.items() if depth(other) < depth(file)]
 
 
 def find_circles(includes):
@@ -69,6 +82,9 @@ def find_closing_lines(includes, circle):
 
 def main(folder):
     includes = read_includes(Path(folder))
+    if lines := find_upward_lines(includes, (Path(folder) / "../README.md").read_text(encoding="utf-8")):
+        sys.exit("\n".join(["These lines include a header of a higher layer (README.md, \"Source layout\").",
+                            "Raise an event instead, to which the higher layer subscribes:", *lines]))
     circle = max(find_circles(includes), key=len)
     if len(circle) > LARGEST:
         size, lines = find_closing_lines(includes, circle)
