@@ -1,4 +1,6 @@
 #include "platform/QtInternals.h"
+#include <QSslSocket>
+#include <QTimer>
 #include <private/qeventpoint_p.h>
 #include <private/qfontdatabase_p.h>
 #include <private/qpointingdevice_p.h>
@@ -93,6 +95,8 @@ QSGInternalImageNode *MakeImageNode(QQuickItem &item) {
 }
 
 void ReloadFonts() { QFontDatabasePrivate::instance()->invalidate(); }
+
+QTimer *AddressTimer(const QSslSocket &socket) { return socket.findChild<QTimer *>(); }
 
 QList<QQuickItem *> ChangedItems(QQuickWindow &window) {
     QList<QQuickItem *> items;

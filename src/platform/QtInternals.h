@@ -9,6 +9,8 @@ class QQuickItem;
 class QQuickItemView;
 class QQuickWindow;
 class QSGInternalImageNode;
+class QSslSocket;
+class QTimer;
 
 namespace QtInternals {
 
@@ -51,6 +53,9 @@ bool SetDragged(QQuickItemView &list, bool isDragged);
 QSGInternalImageNode *MakeImageNode(QQuickItem &item);
 // Makes Qt read the system's fonts again, as it does by itself after one was removed. If it fails, emoji are boxes.
 void ReloadFonts();
+// The timer with which a socket that connects gives up an address, after 30 s, to try the host's next one. There is no
+// setting for it. If it fails, players wait so long whenever the first address of the servers can't be reached.
+QTimer *AddressTimer(const QSslSocket &socket);
 // What has changed since the last frame and so causes another one, for developers.
 QList<QQuickItem *> ChangedItems(QQuickWindow &window);
 

@@ -3,11 +3,13 @@
 #include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
 #include "platform/Files.h"
+#include "platform/QtInternals.h"
 #include "practice/Certificate.h"
 #include "practice/Server.h"
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QFileInfo>
+#include <QSslSocket>
 
 using namespace protocol;
 using testing::ElementsAre;
@@ -281,6 +283,9 @@ TEST_F(ProtocolTest, SecureConnectionsNeedATrustedCertificate) {
     ASSERT_TRUE(SecureChannel::Trust(practice::CertificateFile()));
     ASSERT_EQ(connect(), "yes");
     EXPECT_EQ(QFileInfo(Files::InDataFolder("practice.key")).permissions() & (QFile::ReadGroup | QFile::ReadOther), 0);
+    QSslSocket line;
+    line.connectToHostEncrypted("127.0.0.1", server.gate.port);
+    EXPECT_TRUE(QtInternals::AddressTimer(line)) << "this version of Qt has changed what shortens the wait";
 
     // What was sent before the connection ended still arrives, however long it is.
     std::size_t length = 0;

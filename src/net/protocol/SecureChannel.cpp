@@ -1,4 +1,5 @@
 #include "net/protocol/SecureChannel.h"
+#include "platform/QtInternals.h"
 #include <QHostInfo>
 #include <QSslCertificate>
 #include <QSslConfiguration>
@@ -102,10 +103,10 @@ SecureChannel::SecureChannel(const QString &host, int port, Listener &listener)
         if (line->bytesAvailable() > 0) listener.Receiving();
     });
     // A host may have several addresses, some of them unreachable. The socket tries each for 30 s, which is too long,
-    // and doesn't report when it tries the next one. So we shorten its internal timer each time it sets it to 30 s.
+    // and doesn't report when it tries the next one. So we shorten its timer each time it sets it to 30 s.
     QHostInfo::lookupHost(host, &context_, [this, line, getOn](const QHostInfo &name) {
         constexpr int patience = 7000; // ms, enough for three connection requests
-        auto *limit = line->findChild<QTimer *>();
+        QTimer *limit = QtInternals::AddressTimer(*line);
         if (!limit) return;
         auto onNextAddress = [limit, getOn, left = name.addresses().size()]() mutable {
             if (limit->interval() == patience || left == 0) return;
