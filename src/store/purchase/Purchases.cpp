@@ -27,7 +27,12 @@ namespace Texts = ScriptLocalization;
 
 namespace {
 
-std::optional<SessionLock> purchase; // only one at a time
+// Only one at a time. It lasts as long as the routine that waits for its end.
+struct Purchase : SessionLock {
+    Purchase() { isRunning = true; }
+    ~Purchase() { isRunning = false; }
+    static inline bool isRunning = false;
+};
 
 void ShowPurchaseFailure(const MobileStore::Outcome &outcome) {
     if (outcome.purchaseFailureReason == MobileStore::pending) return GameManager::ShowPurchasePending();
@@ -72,14 +77,13 @@ bool IsOnSale(const IAPStoreProduct &pack) {
 
 Routine<> Pay(IAPStoreProduct pack, QPointer<Button> buyButton) {
     if (!GameManager::CanBuy(pack)) co_return; // the offer may have ended meanwhile
-    purchase.emplace();
-    SetAvailable(pack, false);
     MobileStore::Outcome outcome;
     {
+        const Purchase running;
+        SetAvailable(pack, false);
         const Waiting waiting(buyButton);
         outcome = co_await MobileStore::PurchaseProduct(pack.ProductId);
     }
-    purchase.reset();
     if (outcome.isValid) co_return GameManager::CompletePurchase(pack.ProductBackEndId);
     SetAvailable(pack, true);
     GameManager::PurchaseFinished(pack.ProductBackEndId, false);
@@ -116,10 +120,12 @@ Routine<> Buy(IAPStoreProduct pack, QPointer<Button> buyButton) {
 }
 
 Routine<> BuyById(QString productId) {
-    if (purchase) co_return GameManager::ShowPurchasePending();
-    purchase.emplace();
-    const MobileStore::Outcome outcome = co_await MobileStore::PurchaseProduct(productId);
-    purchase.reset();
+    if (Purchase::isRunning) co_return GameManager::ShowPurchasePending();
+    MobileStore::Outcome outcome;
+    {
+        const Purchase running;
+        outcome = co_await MobileStore::PurchaseProduct(productId);
+    }
     Log::InfoFormat("iap> Purchase FINISHED ---->>>> validated = {0}, failedWhenPurchasingInStore: {1}",
                     outcome.isValid, !outcome.purchaseSuccess);
     if (!outcome.isValid) co_return ShowPurchaseFailure(outcome);
@@ -188,17 +194,19 @@ void SetBuyButton(Button *button, const QString &packId) {
 }
 
 Routine<Response> PayWithToken(QString packId) {
-    purchase.emplace(); // nobody shall pay with money, too, while the reply is on its way
-    const Response response = co_await RequestManager::ValidateTransaction(packId.toInt());
-    purchase.reset();
+    Response response = Response::NotSent();
+    {
+        const Purchase running; // nobody shall pay with money, too, while the reply is on its way
+        response = co_await RequestManager::ValidateTransaction(packId.toInt());
+    }
     if (response.IsOk()) CompletePurchase(packId);
     co_return response;
 }
 
-bool IsBuying() { return purchase.has_value(); }
+bool IsBuying() { return Purchase::isRunning; }
 
 bool CanBuy(const IAPStoreProduct &pack) {
-    if (purchase)
+    if (Purchase::isRunning)
         ShowPurchasePending();
     else if (!IsOnSale(pack))
         UINotification::ShowFailure(pack.Title(), Texts::ExpiredGoldGift());
