@@ -1,15 +1,10 @@
 #include "GameScene.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
-#include "core/ServiceLocator.h"
 #include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
-#include "platform/Device.h"
 #include "platform/Scenes.h"
-#include "session/Session.h"
 #include "state/Game.h"
-#include "state/User.h"
-#include "tutorial/intro/GameIntroManager.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UILoadingNote.h"
 #include <QCoreApplication>
@@ -18,14 +13,8 @@
 
 GameScene::GameScene() {
     TermTranslator::Install();
-    ServiceLocator::Instance().Clear();
-    Game::ResetGameData();
-    GameManager::OnResetData();
-    Game::m_User = nullptr;
-    GameManager::IntroPlayerSide = PlayerSide::None;
     SoundManager::SetGameMusicOn(false);
     SoundManager::SetGameSFXOn(false);
-    Reachability::Current().Set(Reachability::Status::Offline);
     engine_.addImportPath("qrc:/");
     stage_.setSize({450, 800});
     Scenes::SetStage(&engine_, &stage_);
@@ -33,6 +22,7 @@ GameScene::GameScene() {
 }
 
 GameScene::~GameScene() {
+    GameManager::BeforeSessionEnds();
     for (QQuickItem *scene : stage_.childItems()) delete scene;
 }
 

@@ -1,10 +1,21 @@
 #include "TestMain.h"
+#include "core/ChangeEvents.h"
+#include "core/GameManager.h"
+#include "core/ServerClock.h"
+#include "core/ServiceLocator.h"
 #include "core/device/NTPTime.h"
+#include "core/device/SoundManager.h"
+#include "localization/Localization.h"
 #include "platform/CrashLog.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
+#include "platform/Routine.h"
 #include "session/LoginPauses.h"
+#include "session/Session.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include "tutorial/intro/GameIntroManager.h"
 #include "ui/controls/Taps.h"
 #include <QDir>
 #include <QGuiApplication>
@@ -24,15 +35,28 @@ GameTest::GameTest() {
     errors.clear();
     NTPTime::Servers().clear();     // tests don't use the Internet,
     Reachability::isNeeded = false; // or check whether it is there
+    LoginPauses::random.seed(1);
+}
+
+// The next test finds everything as it is when the game starts for the first time.
+GameTest::~GameTest() {
+    routine::Unowned().StopAll();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    GameManager::ResetData();
+    Game::m_User = nullptr;
+    GameManager::PlayerChanged();
+    GameManager::IntroPlayerSide = PlayerSide::None;
+    Game::m_TimeOffset = {};
+    ServiceLocator::Instance().Clear();
+    SoundManager::SetGameMusicOn(false);
+    SoundManager::SetGameSFXOn(false);
+    Reachability::Current().Set(Reachability::Status::Offline);
+    Taps::Forget();
     QDir(Files::DataFolder()).removeRecursively();
     Preferences::Plain().Reload();
     Preferences::Secret().Reload();
-    LoginPauses::random.seed(1);
-    Taps::OnTouch({-1000, 0}); // the last one was in another test, and at another time
-    Taps::OnScreen();
+    Localization::Restore();
 }
-
-GameTest::~GameTest() { QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); }
 
 int main(int argc, char **argv) {
     const QTemporaryDir folder;

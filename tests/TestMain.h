@@ -5,7 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-// A test with an empty data folder and a clock that it advances itself.
+// A test with a clock that it advances itself. It leaves no files, settings, player or routines to the next one.
 class GameTest : public testing::Test {
   protected:
     GameTest();

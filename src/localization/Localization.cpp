@@ -28,7 +28,7 @@ class Texts {
   public:
     Texts() : shipped_(Shipped(), shippedRows) { ChooseWanted(); }
 
-    void Replace(TranslationFile next) {
+    void Replace(std::optional<TranslationFile> next) {
         published_ = std::move(next);
         ChooseWanted();
     }
@@ -125,6 +125,8 @@ bool Import(const QByteArray &translationFile) {
     All().Replace(std::move(*file));
     return true;
 }
+
+void Restore() { All().Replace({}); }
 
 void RefreshTexts() {
     static FrameLoop::Pending refresh;

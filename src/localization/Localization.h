@@ -24,6 +24,7 @@ void SetLanguage(const QString &name);
 // Replaces all languages, and all terms that the file contains. Returns false if it is not a translation file, and
 // throws if it is damaged; nothing changes then.
 bool Import(const QByteArray &translationFile);
+void Restore(); // the texts and the language with which the game starts
 
 // Code that keeps showing a text must read it again when this is raised.
 inline Event<> TextsChanged;

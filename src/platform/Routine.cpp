@@ -37,7 +37,9 @@ Routine<> Until(std::function<bool()> ready) {
     while (!ready()) co_await Seconds(1. / 60); // awaiting a frame would make the window draw
 }
 
-void StartRoutine(Routine<> routine) {
-    static auto *owner = new routine::Owner;
-    owner->Start(std::move(routine));
+routine::Owner &routine::Unowned() {
+    static auto *owner = new Owner;
+    return *owner;
 }
+
+void StartRoutine(Routine<> routine) { routine::Unowned().Start(std::move(routine)); }

@@ -169,6 +169,8 @@ class Owner {
     std::vector<Routine<>> routines_;
 };
 
+Owner &Unowned(); // of what the global StartRoutine starts
+
 // Awaits a call from the frame loop.
 template<FrameLoop::Pending (*schedule)(FrameLoop::Call)> class FrameWait {
   public:

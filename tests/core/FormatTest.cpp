@@ -15,11 +15,7 @@ class Format : public GameTest {
         QLocale::setDefault(QLocale("en"));
         Localization::SetLanguage("English");
     }
-    ~Format() override {
-        QLocale::setDefault(QLocale::c());
-        Localization::SetLanguage("English");
-        Game::m_TimeOffset = {};
-    }
+    ~Format() override { QLocale::setDefault(QLocale::c()); }
 };
 
 TEST_F(Format, LargeNumbersGetShorter) {

@@ -28,7 +28,6 @@ class Links : public QObject, public GameTest {
     ~Links() override {
         for (const char *scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
         game = saved;
-        Game::m_User.reset();
     }
 
     void LogIn(const QString &name) {

@@ -36,8 +36,6 @@ constexpr quint32 epoch = 2'208'988'800; // 1970 in seconds since 1900
 
 class NTPTimeTest : public NetworkTest {
   protected:
-    ~NTPTimeTest() override { Game::m_TimeOffset = TimeSpan(0); }
-
     void Measure(const QStringList &servers) {
         NTPTime::Servers() = servers;
         Game::m_TimeOffset = unmeasured;

@@ -6,6 +6,8 @@
 #include "messaging/chat/ChatLanguage.h"
 #include "messaging/chat/ChatManager.h"
 #include "platform/Preferences.h"
+#include "state/Game.h"
+#include "state/User.h"
 #include "ui/framework/ScreenManager.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -28,6 +30,7 @@ class DrawerTest : public LocalizationTest {
         EXPECT_TRUE(scene) << component.errorString().toStdString();
         scene->setParentItem(window.contentItem());
         screens = ScreenManager::Instance();
+        Game::m_User = std::make_unique<::User>(Node());
         Game::GameLanguages = {{"English", "English"}, {"Spanish", "Español"}, {"Klingon", "tlhIngan Hol"}};
         Preferences::Plain().Set("selectedLanguageChat", "language_English");
     }

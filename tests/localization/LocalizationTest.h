@@ -10,7 +10,6 @@ class LocalizationTest : public GameTest {
         QFile file(":/assets/texts/texts.csv");
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         shipped_ = file.readAll();
-        Localization::Import(shipped_);
         Localization::SetLanguage("English");
     }
     QByteArray shipped_;

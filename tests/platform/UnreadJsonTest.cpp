@@ -31,7 +31,9 @@ void ExpectSame(const UnreadJson &unread, Node json) {
     }
 }
 
-TEST(UnreadJsonTest, EachPartIsWhatTheWholeDocumentHasThere) {
+using UnreadJsonTest = GameTest;
+
+TEST_F(UnreadJsonTest, EachPartIsWhatTheWholeDocumentHasThere) {
     const JsonPtr awkward = ParseJson(R"({"a":{"1":{"text":"}\n\t}\",{","list":[{"b":{}}],"none":{}},"2":7},
         "é \"b\"":"{","c":{},"d":[1,{"e":{"f":{"g":1}}}],"h":{"i":{"j":{"k":{"l":null}}}}})");
     ASSERT_TRUE(awkward);
@@ -42,7 +44,7 @@ TEST(UnreadJsonTest, EachPartIsWhatTheWholeDocumentHasThere) {
     for (const char *small : {"{}", "[]", "7", "null"}) ExpectSame(ParseJson(small), *ParseJson(small));
 }
 
-TEST(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
+TEST_F(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
     OrderedMap<int, OnDemand<OrderedMap<int, int>>> records;
     {
         const UnreadJson document = ParseJson(R"({"table":{"5":{"1":2},"7":{"1":3,"x":4}}})");
@@ -57,14 +59,13 @@ TEST(UnreadJsonTest, ARecordIsReadWhenItIsUsed) {
     EXPECT_THAT(ReportedErrors()[0].toStdString(), HasSubstr("table 7"));
 }
 
-TEST(UnreadJsonTest, ACommonErrorIsNotReportedForEachRecord) {
+TEST_F(UnreadJsonTest, ACommonErrorIsNotReportedForEachRecord) {
     json::object table;
     for (int i = 0; i < 50; ++i) table[std::to_string(i)] = {{"x", 1}};
     OrderedMap<int, OnDemand<OrderedMap<int, int>>> records;
     UnreadJson(MakeJson(table)).ReadInto(records);
-    const qsizetype before = ReportedErrors().size();
     for (int i = 0; i < 50; ++i) EXPECT_EQ(records[i]->size(), 0);
-    EXPECT_EQ(ReportedErrors().size(), before + 10);
+    EXPECT_EQ(ReportedErrors().size(), 10);
 }
 
 // While an instance exists, nothing can be written, as on a full disk.

@@ -7,12 +7,15 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(TroopsTest, ATierOpensWithItsResearch) {
+using TroopsTest = GameTest;
+
+TEST_F(TroopsTest, ATierOpensWithItsResearch) {
     using namespace ResearchTypes;
-    Game::m_Researches = {};
-    Troop spearmen;
+    Troop spearmen, swordsmen;
     spearmen.Tier = 1;
-    spearmen.Type = TroopTypes::INFANTRY;
+    swordsmen.Tier = 3;
+    spearmen.Type = swordsmen.Type = TroopTypes::INFANTRY;
+    GameManager::troops = {swordsmen};
     EXPECT_TRUE(spearmen.CanTrain());
     EXPECT_EQ(spearmen.MaxLevelForUpgrade(), 1u);
     Game::m_Researches[Military_ArmoredSwordsmen].CurrentLevel = 1; // the tier between is missing
@@ -22,10 +25,9 @@ TEST(TroopsTest, ATierOpensWithItsResearch) {
     EXPECT_EQ(Troop::GetResearchTypeForTier(4, TroopTypes::SIEGE), Military_Trebuchet);
     for (const auto &[tier, type] : {std::pair(1u, 1u), {6u, 1u}, {2u, 0u}, {2u, 5u}})
         EXPECT_EQ(Troop::GetResearchTypeForTier(tier, type), None);
-    Game::m_Researches = {};
 }
 
-TEST(TroopsTest, PartsOfATotalKeepTheirShares) {
+TEST_F(TroopsTest, PartsOfATotalKeepTheirShares) {
     const auto spread = [](std::vector<int> counts, int total) {
         std::vector<TroopsData::ToupleHelper> parts;
         for (const int count : counts) parts.push_back({1, count});
@@ -39,7 +41,7 @@ TEST(TroopsTest, PartsOfATotalKeepTheirShares) {
     EXPECT_THAT(spread({}, 7), ElementsAre());
 }
 
-TEST(TroopsTest, TroopsAreWrittenAsTheServersReadThem) {
+TEST_F(TroopsTest, TroopsAreWrittenAsTheServersReadThem) {
     TroopsData troops;
     troops.AddTroop(3, 1, 20'000'000);
     troops.AddTroop(1, 2, 150);

@@ -1,24 +1,20 @@
 // A signed-in player and a small set of definitions, for tests of the game's rules.
 #pragma once
 #include "TestMain.h"
-#include "core/ChangeEvents.h"
 #include "map/Monsters.h"
 #include "platform/Json.h"
 #include "session/Configuration.h"
 #include "session/PlayerSnapshot.h"
-#include "session/Session.h"
 #include "state/Game.h"
 #include "state/User.h"
 
 class PlayerTest : public GameTest {
   protected:
     PlayerTest() {
-        Game::ResetGameData();
-        Game::Monsters = {};
+        Game::Monsters = {}; // the definitions below have none
         Game::m_User = std::make_unique<::User>(ParseJson(R"({"id":1001,"k":12,"x":6200,"y":678,"side":1,"name":"Ana",
             "allianceId":77,"createdAt":"2024-03-01T00:00:00.000Z"})")
                                                     .get());
-        GameManager::PlayerChanged(); // forgets what the player of another test owned
         GameManager::LoadDataFromConfig(ParseJson(definitions));
     }
     void Load(const char *player) { GameManager::LoadDataFromPlayer(ParseJson(player)); }

@@ -14,11 +14,7 @@ using testing::Pair;
 namespace {
 
 struct RequirementsTest : GameTest {
-    RequirementsTest() {
-        Game::constructionMaxLevel = 3;
-        Game::m_Bonuses = {};
-    }
-    ~RequirementsTest() override { Game::m_Bonuses = {}; }
+    RequirementsTest() { Game::constructionMaxLevel = 3; }
 };
 
 TEST_F(RequirementsTest, AnswersWhatALevelOfABuildingCostsAndGives) {

@@ -567,7 +567,6 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
     auto *link = Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2'; markup: true }");
     EXPECT_EQ(drawn(link), "Ann~: Or~:~2");
     EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
-    Localization::SetLanguage("English");
 }
 
 TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
@@ -575,7 +574,6 @@ TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
     auto *label = Show<Label>("Label { text: '<a href=\"5%\">+ 5%</a> 1.234,5 % %20 2 %30 G%C3%BC'; markup: true }");
     EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text(), "+ %5 %1.234,5 %20 2 %30 G%C3%BC");
     EXPECT_EQ(label->linkAt(5, 5), "5%");
-    Localization::SetLanguage("English");
 }
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {

@@ -1,7 +1,6 @@
 #include "ui/framework/ScreenManager.h"
 #include "Fingers.h"
 #include "TestMain.h"
-#include "core/ServiceLocator.h"
 #include "ui/controls/Button.h"
 #include "ui/framework/EventLayerHandler.h"
 #include <QQmlComponent>
@@ -18,7 +17,6 @@ struct ScreenManagerTest : GameTest {
     ScreenManager *screens = nullptr;
 
     ScreenManagerTest() {
-        ServiceLocator::Instance().Clear();
         engine.addImportPath("qrc:/");
         QQmlComponent component(&engine);
         component.setData("import QtQuick; import Client.Ui\n"

@@ -8,7 +8,7 @@ constexpr double reaction = 0.3, decision = 0.35, stopping = 0.7; // seconds
 constexpr double opening = 0.2;                                   // how long a new screen grows
 
 struct Touch {
-    QPointF place;
+    QPointF place{-1000, 0}; // nowhere
     double began = 0, ended = 0;
     double first = 0; // when the first of the quick touches at this place began
     bool catches = false;
@@ -31,6 +31,13 @@ std::function<void()> Taps::Continued(std::function<void()> action) {
         const QScopedValueRollback continued(handled, asked);
         action();
     };
+}
+
+void Taps::Forget() {
+    before = latest = {};
+    tappedAt = {};
+    tapped = 0;
+    screens = seen = typed = touched = 0;
 }
 
 void Taps::OnTouch(const QPointF &place) {

@@ -42,6 +42,8 @@ void OnScreenFrame();
 void OnTyped();
 // Call it when that touch has tapped a button. Its look identifies what players see of it.
 void OnTap(std::size_t look);
+// For tests, whose clock begins anew.
+void Forget();
 // What a control offers to a tap.
 struct Offer {
     double changed = 0;   // when that last changed, by FrameLoop::Now()

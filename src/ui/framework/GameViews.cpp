@@ -61,18 +61,17 @@ bool ShouldDrawStep(int step) {
 
 Routine<> UntilIdle() {
     constexpr int calm = 5, shortest = 2; // seconds; after closing something, players usually go on with something else
-    static double lastEnd = 0;
+    constexpr double sinceLastLook = 1.1;
+    static FrameLoop::Pending opening; // another pop-up that has waited, too
     for (int idle = 0, waited = 0; idle < std::max(calm - waited / 60, shortest); ++idle, ++waited) {
         co_await Seconds(1);
         const bool isLed =
             GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive || UIManager::IsGuideArrowVisible();
-        // Since the last look, which was a second ago.
-        const auto isRecent = [now = FrameLoop::Now()](double time) { return std::abs(now - time) < 1.1; };
-        const bool isTouching = isRecent(Taps::LastTouch());
-        const bool isOpening = isRecent(lastEnd); // another pop-up that has waited, too
-        if (!Game::GameLoaded || isLed || isTouching || isOpening || IsViewCovered() || Moment::IsAny()) idle = -1;
+        const bool isTouching = FrameLoop::Now() - Taps::LastTouch() < sinceLastLook;
+        if (!Game::GameLoaded || isLed || isTouching || opening.IsWaiting() || IsViewCovered() || Moment::IsAny())
+            idle = -1;
     }
-    lastEnd = FrameLoop::Now();
+    opening = FrameLoop::After(sinceLastLook, [] {});
 }
 
 static Routine<> IOpenView(bool city) {
