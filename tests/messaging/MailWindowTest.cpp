@@ -14,6 +14,7 @@
 #include "messaging/reports/groups/UIMailGroupView.h"
 #include "messaging/reports/messages/UIMailReportSystemMessage.h"
 #include "platform/Preferences.h"
+#include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Mailbox.h"
 #include "state/Game.h"
@@ -22,6 +23,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
+#include <QQuickWindow>
 
 namespace {
 
@@ -56,12 +58,20 @@ TEST_F(MailWindowTest, GreetsThoseWhoWereAwayAndLeadsToTheirLetter) {
     server.world.mail["welcomeBackLetter"] = server.world.mail["systemMessages"].at("4");
     for (json::value &pack : server.world.events["onRefreshStorePacks"].as_array())
         pack.as_object()["showPopup"] = true; // offers wait until then
+    QQuickWindow window;                      // lays out the letter
+    window.resize(450, 800);
+    Scenes::Stage()->setParentItem(window.contentItem());
     EnterGame();
     auto &greeting = Seen<UIModalWelcomeBack>();
     EXPECT_TRUE(greeting.welcomeBackLabel->text().contains("30"));
     Tap(greeting.showMeButton);
     EXPECT_TRUE(Seen<UIWindowMail>()._reportView->isVisible());
     EXPECT_EQ(Game::Mail.SelectedMailCategory, MailCategory::System);
+    window.grabWindow();
+    const auto *letter = Component::FindFirst<UIMailReportSystemMessage>();
+    const QRectF collect = letter->_collectButton->mapRectToItem(letter, letter->_collectButton->boundingRect());
+    EXPECT_TRUE(letter->boundingRect().contains(collect)) << "the gift expires";
+    Scenes::Stage()->setParentItem(nullptr);
 }
 
 TEST_F(MailWindowTest, AFightIsToldWithItsPrizesAndLeadsToItsReport) {

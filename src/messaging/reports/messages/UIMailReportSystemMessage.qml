@@ -11,7 +11,8 @@ UIMailReportSystemMessage {
 
     ScrollArea {
         id: area
-        anchors.fill: parent
+        width: view.width
+        height: view.height - (collect.visible ? collect.height + area.spacing : 0)
         spacing: 12
 
         Card {
@@ -29,12 +30,13 @@ UIMailReportSystemMessage {
             id: rewards
             width: area.width
         }
-        Button {
-            id: collect
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: Math.max(200, implicitWidth)
-            kind: ButtonControl.Green
-            sound: ButtonControl.Reward
-        }
+    }
+    Button { // always in sight, as a gift that isn't collected expires
+        id: collect
+        x: (view.width - width) / 2
+        y: Math.min(area.contentHeight + area.spacing, view.height - height)
+        width: Math.max(200, implicitWidth)
+        kind: ButtonControl.Green
+        sound: ButtonControl.Reward
     }
 }
