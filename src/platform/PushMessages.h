@@ -9,5 +9,5 @@ namespace PushMessages {
 inline Event<const QString &> TokenReceived;      // the address of this device for the servers
 inline Event<const boost::json::object &> Opened; // the data of a notification that the player has tapped
 inline Event<> TokenRequested;                    // raise TokenReceived again, for another account
-inline Event<bool> PermissionNeeded;              // ask for it; again only if the player opens the settings (true)
+inline Event<bool> PermissionNeeded;              // ask the player for it; true if they look at its settings
 } // namespace PushMessages

@@ -11,7 +11,6 @@
 #include "platform/PushMessages.h"
 #include "session/GameController.h"
 #include "state/Game.h"
-#include "state/GameTutorial.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
@@ -179,9 +178,10 @@ TEST_F(ServicesTest, NewcomersAreAskedForNotificationsWhenTheyHaveSomethingToWai
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 0);
     PushMessages::TokenReceived("device-1");
     AccountManager::AccountLoggedIn();
+    time.Advance(10);
     EXPECT_EQ(asked, 0);
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);
-    GameTutorial::IsActive.SetAndNotify(false);
+    time.Advance(10);
     EXPECT_EQ(asked, 1);
     Preferences::Secret().Delete("pushServiceToken");
 }

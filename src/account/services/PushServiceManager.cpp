@@ -4,12 +4,19 @@
 #include "platform/Json.h"
 #include "platform/Preferences.h"
 #include "platform/PushMessages.h"
-#include "state/GameTutorial.h"
+#include "ui/framework/GameViews.h"
 
 namespace PushServiceManager {
 
 static constexpr char tokenKey[] = "pushServiceToken";
 static QString message;
+
+// Newcomers are asked after the tutorial: before, they have nothing to wait for, and would say no. Those who return see
+// the news of their city first, which the question would cover.
+static Routine<> IAskForPermission() {
+    co_await GameManager::UntilIdle();
+    PushMessages::PermissionNeeded(false);
+}
 
 static const Subscription subscriptions[] = {
     PushMessages::TokenReceived.Subscribe([](const QString &token) {
@@ -19,11 +26,9 @@ static const Subscription subscriptions[] = {
     }),
     PushMessages::Opened.Subscribe([](const json::object &data) { message = QString::fromStdString(ToText(data)); }),
     AccountManager::AccountLoggedIn.Subscribe([] {
-        // Newcomers are asked after the tutorial: before, they have nothing to wait for, and would say no.
-        static Subscription ending;
-        ending = GameTutorial::IsActive.Subscribe([](bool) {
-            if (!Token().isEmpty() && !GameTutorial::IsGameTutorialActive()) PushMessages::PermissionNeeded(false);
-        });
+        static routine::Owner asking;
+        asking.StopAll();
+        if (!Token().isEmpty()) asking.Start(IAskForPermission());
     })};
 
 QString Token() { return Preferences::Secret().GetText(tokenKey); }

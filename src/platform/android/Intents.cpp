@@ -97,18 +97,19 @@ void Share(const QString &text) {
     Activity().callMethod<void>("startActivity", "(Landroid/content/Intent;)V", choice.object());
 }
 
-// Android asks twice at most. After that, only its own settings can change the answer.
+// Android asks twice at most. After that, only its own settings can change the answer. From a game that nobody has
+// opened for months, it takes the permission away; then the player is asked again.
 void AskToNotify(bool isAtSettings) {
     static constexpr char asked[] = "askedToNotify", permission[] = "android.permission.POST_NOTIFICATIONS";
-    const bool isFirst = !Preferences::Plain().Has(asked);
-    if (!isFirst && !isAtSettings) return;
-    if (Service("notification").callMethod<jboolean>("areNotificationsEnabled")) return;
+    Preferences &preferences = Preferences::Plain();
+    if (Service("notification").callMethod<jboolean>("areNotificationsEnabled")) return preferences.Delete(asked);
     const QJniObject activity = Activity();
-    if (QNativeInterface::QAndroidApplication::sdkVersion() >= 33
-        && (isFirst
-            || activity.callMethod<jboolean>("shouldShowRequestPermissionRationale", "(Ljava/lang/String;)Z",
-                                             Text(permission).object()))) {
-        Preferences::Plain().Set(asked, 1);
+    const bool isFirst = !preferences.Has(asked);
+    const bool isRefusedOnce = activity.callMethod<jboolean>("shouldShowRequestPermissionRationale",
+                                                             "(Ljava/lang/String;)Z", Text(permission).object());
+    if (!isAtSettings && (!isFirst || isRefusedOnce)) return;
+    if (QNativeInterface::QAndroidApplication::sdkVersion() >= 33 && (isFirst || isRefusedOnce)) {
+        preferences.Set(asked, 1);
         QtAndroidPrivate::requestPermission(permission);
     } else if (isAtSettings) {
         const QJniObject settings("android/content/Intent", "(Ljava/lang/String;)V",
