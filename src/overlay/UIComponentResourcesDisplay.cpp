@@ -29,7 +29,9 @@ void UIComponentResourcesDisplay::OnEnable() {
         StopRoutines(); // it may still wait with the harvest of the last session
         isWaiting_ = false;
     }));
-    WhileActive(Absence::Ended.Subscribe([this](const JsonPtr &known) { StartRoutine(IShowHarvest(known)); }));
+    WhileActive(Absence::Ended.Subscribe([this](const JsonPtr &known) {
+        if (Node(known)["resources"]) StartRoutine(IShowHarvest(known));
+    }));
 }
 
 void UIComponentResourcesDisplay::Show(bool isGain) {

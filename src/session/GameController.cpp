@@ -24,6 +24,7 @@
 #include "session/PomeloManager.h"
 #include "session/Session.h"
 #include "session/StartSceneManager.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/NewCityTutorial.h"
@@ -132,8 +133,11 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
     GameManager::CreatePushSettingsObject(json["device"]["pushNotificationSettings"]);
     GameManager::LoadDataFromPlayer(Part(data, "player"));
     if (const Node events = json["events"]) GameManager::SetGameEvents(events);
-    if (const Node letter = json["welcomeBackLetter"])
-        Game::Mail.WelcomeBackLetter = std::make_shared<MailThreadSystemMessage>(letter);
+    if (const Node entry = json["welcomeBackLetter"]) {
+        const auto letter = std::make_shared<MailThreadSystemMessage>(entry);
+        Game::Mail.WelcomeBackLetter = letter;
+        if (letter->WelcomeBackLetter) Absence::SetLastLogin(letter->WelcomeBackLetter->PreviousLogin);
+    }
 }
 
 // Steps after the player's data has been read, in this order. Add a line for what greets or asks the player.

@@ -27,6 +27,13 @@ static const Subscription leaving = GameManager::BeforeSessionEnds.Subscribe([] 
     Preferences::Plain().Set(Key(), QString::fromStdString(ToText(known)));
     Preferences::Plain().Save(); // the game may end here
 });
+
+void Absence::SetLastLogin(int daysAgo) {
+    if (Preferences::Plain().Has(Key())) return;
+    const json::object known{{"time", Utils::ToUnixTime(Game::ServerNow() - std::chrono::days(daysAgo))}};
+    Preferences::Plain().Set(Key(), QString::fromStdString(ToText(known)));
+}
+
 static const Subscription newSession = GameManager::OnResetData.Subscribe([] { resources = {}; });
 static const Subscription completed = GameManager::UpdateResources.Subscribe([](Node amounts) {
     if (amounts) resources.Complete(true); // there are none yet when another player signs in

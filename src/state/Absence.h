@@ -14,5 +14,8 @@ inline Event<json::object &> Begins; // the player leaves; the game may never ru
 // The same player has logged in again. Raised once for each absence, or again if the session ends before the player can
 // have seen what has changed. `known` also has its beginning, "time", in Unix seconds.
 inline Event<const JsonPtr &> Ended;
+// The servers say how long ago the last login was. A device that doesn't know the player, such as a new phone, then
+// raises Ended with nothing but the time.
+void SetLastLogin(int daysAgo);
 
 } // namespace Absence

@@ -124,6 +124,17 @@ TEST_F(CityHeraldTest, TellsOfAFarmAtTheCitysEdgeWhichTheMenuCovers) {
     EXPECT_THAT(Return(), testing::ElementsAre("Farm Level 4"));
 }
 
+TEST_F(CityHeraldTest, TellsReturningPlayersOfAnAttackOnANewPhone) {
+    server.world.mail["welcomeBackLetter"] = server.world.mail["systemMessages"].at("4");
+    EnterGame();
+    const auto sign = [] { return CityView::Instance()->findChild<CitySign *>(); };
+    ASSERT_TRUE(PassUntil(sign));
+    EXPECT_TRUE(sign()->Words().contains("attacked you")) << sign()->Words().toStdString();
+    time.Advance(10);
+    Leave(4000);
+    EXPECT_THAT(Return(), testing::ElementsAre("House Level 4")) << "although the letter is still unread";
+}
+
 TEST_F(CityHeraldTest, TellsItAfterAnAbsenceFromTheMail) {
     EnterGame();
     MessagingDoors::OpenMail();
