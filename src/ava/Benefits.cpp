@@ -16,6 +16,8 @@ std::vector<AvABenefit> PointsOf(const AvABuildingRequirement &requirement) {
     Add(points, Texts::AvaHowToEarnPointsFirstOccupationBonus(), requirement.FirstOccupationBonus, Texts::AvaPoints());
     Add(points, Texts::AvaHowToEarnPointsOccupationPointsPerMinute(), requirement.PointPerMinute,
         Utils::WithUnit(Texts::AvaPoints(), Texts::AvaPerMinute()));
+    Add(points, Texts::AvaHowToEarnPointsTroopsRequired(), requirement.TroopsRequired);
+    Add(points, Texts::AvaHowToEarnPointsMaxPoints(), requirement.MaxPoints);
     return points;
 }
 

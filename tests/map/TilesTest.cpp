@@ -372,7 +372,8 @@ TEST_F(TileTest, OwnGatherersCountWhatTheyHadBefore) {
 
 TEST_F(TileTest, BuildingsOfTheBattlefieldShowTheirBenefits) {
     server.Push("onRefreshEvents", R"([{"id":3,"scope":"ava","type":"ava",
-        "howToEarnPoints":{"buildings":{"stables":{"occupationPointsPerMinute":15,"firstOccupationBonus":true}}},
+        "howToEarnPoints":{"buildings":{"stables":{"occupationPointsPerMinute":15,"firstOccupationBonus":true,
+        "troopsRequired":300}}},
         "buildings":{"stables":{"buildingBonuses":{"occupation":{"marchSpeed":5},"firstOccupation":{"occupationTimer":30,
         "unheardOf":1}},"extraTeleports":{"occupation":2,"perMinute":0}}}}])");
     Place("wonder", R"("type":28,"status":"contested")");
@@ -385,6 +386,7 @@ TEST_F(TileTest, BuildingsOfTheBattlefieldShowTheirBenefits) {
     }
     EXPECT_EQ(lines.join("\n").toStdString(), "Taken first: 150 points\n"
                                               "While you hold it: 15 points per minute\n"
+                                              "Troops needed: 300\n"
                                               "Occupation time for taking it first: 30 sec\n"
                                               "March speed: 5 %\n"
                                               "Teleports for taking it: 2");

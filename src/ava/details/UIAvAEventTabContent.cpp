@@ -40,11 +40,6 @@ void UIComponentAvABuildingDetails::Set(AvABuildingType type, const AvABuilding 
                                                               : "ava-" + Extensions::NameOf(type));
     QStringList lines;
     for (const AvABenefit &points : PointsOf(requirement)) lines += Line(points);
-    const auto add = [&lines](const QString &name, std::uint32_t value) {
-        if (value) lines += Line({name, Utils::FormatNumber(value)});
-    };
-    add(Texts::AvaHowToEarnPointsTroopsRequired(), requirement.TroopsRequired);
-    add(Texts::AvaHowToEarnPointsMaxPoints(), requirement.MaxPoints);
     for (const auto &[title, benefits] :
          {std::pair(Texts::Bonuses(), BonusesOf(building)), std::pair(Texts::Benefits(), TeleportsOf(building))}) {
         if (!benefits.empty()) lines += "<b>" + title + "</b>";
