@@ -69,9 +69,10 @@ void UIModalAvAEventDetails::Refresh() {
     const AvAGameEvent &battle = *Game::FindAvAEvent(battleId_);
     const Stage stage = battle.CurrentStage();
     const bool isAnnounced = event->State() == GameEvent::EventState::Announced;
-    _description->setText(battle.CanSeeTimer(stage) && !isAnnounced
-                              ? Localization::Text("AvaEventDescription" + Extensions::NameOf(stage))
-                              : Texts::AvaEventDescription());
+    const QString ofStage = stage == Stage::Preparation && !battle.IsFighter()
+                                ? Texts::AvaMatchmakingReportTitle() // only fighters need their troops at home
+                                : Localization::Text("AvaEventDescription" + Extensions::NameOf(stage));
+    _description->setText(battle.CanSeeTimer(stage) && !isAnnounced ? ofStage : Texts::AvaEventDescription());
     SetStatus(battle);
     SetVictory(battle);
     if (isAnnounced)
