@@ -89,6 +89,7 @@ void AvAGameEvent::ReadParticipation(const GameEvent &event, Node json) {
 }
 
 constexpr std::chrono::minutes previewLength(3);
+constexpr std::chrono::hours nearness(1); // in which armies that are out can still come home
 
 AvAGameEvent::Stage AvAGameEvent::CurrentStage() const {
     const DateTime now = Game::ServerNow();
@@ -140,6 +141,10 @@ bool AvAGameEvent::IsFighter() const {
 bool AvAGameEvent::CanBeJoined() const {
     return CurrentStage() == Stage::Battle && IsFighter() && !UserHasLeftBattlefield
            && !Game::m_User->IsInAvABattlefield();
+}
+
+bool AvAGameEvent::IsNear() const {
+    return CurrentStage() == Stage::Preparation && IsFighter() && BattleStartTime - Game::ServerNow() < nearness;
 }
 
 QString AvAGameEvent::Opponents() const {
@@ -196,7 +201,8 @@ void AvAGameEvent::ScheduleEndWarning() const {
 void AvAGameEvent::ScheduleNews() const {
     constexpr std::chrono::milliseconds late(100); // the end itself still belongs to the stage
     for (const DateTime end : StageEnds) Game::ScheduleEvent(end + late, GameManager::UpdateEventPoints);
-    for (const DateTime change : {BattleStartTime, BattleStartTime + previewLength, StageEnd(Stage::Battle)})
+    for (const DateTime change :
+         {BattleStartTime - nearness, BattleStartTime, BattleStartTime + previewLength, StageEnd(Stage::Battle)})
         Game::ScheduleEvent(change + late, battleDates);
 }
 

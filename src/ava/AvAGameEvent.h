@@ -70,6 +70,7 @@ class AvAGameEvent {
     DateTime StageEnd(Stage stage) const { return StageEnds[static_cast<std::size_t>(stage)]; }
     bool IsFighter() const;   // the player takes part
     bool CanBeJoined() const; // the battle is running, and the player can still join
+    bool IsNear() const;      // it begins within the hour, and the player takes part
     bool HasWon() const;      // the player's alliance; winners get more of each prize
     bool CanSeeActiveBattleStats(Stage stage) const { return stage >= Stage::Preparation && AllianceMatched; }
     bool CanSeeTimer(Stage stage) const; // true if the end of the stage concerns the player

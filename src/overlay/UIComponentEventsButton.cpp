@@ -13,10 +13,12 @@
 #include "ui/framework/OverlayActions.h"
 #include <span>
 
-// The battle of alliances that the player can join, or else one that is over and still has prizes for the player.
+// The battle of alliances that the player can join now or within the hour, or else one that is over and still has
+// prizes for the player.
 static const AvAGameEvent *CallingBattle() {
-    if (Game::AvAEvent && Game::AvAEvent->CanBeJoined()) return Game::AvAEvent;
     const std::span battles = Game::AvAEvents();
+    for (const AvAGameEvent &battle : battles)
+        if (battle.IsNear() || battle.CanBeJoined()) return &battle;
     const auto found = std::ranges::find_if(battles, [](const AvAGameEvent &battle) {
         const GameEvent *event = Game::FindEvent(battle.EventId);
         return event && battle.CurrentStage() == AvAGameEvent::Stage::ClaimBy && Game::CountNotificationsOf(*event) > 0;
@@ -117,9 +119,9 @@ void UIComponentEventsButton::ShowTimeLeft() {
 void UIComponentEventsButton::CheckEvents() {
     ShowTimeLeft();
     if (const AvAGameEvent *battle = CallingBattle()) {
-        const bool isFought = battle->CanBeJoined();
-        _button->setKind(isFought ? Button::Red : Button::Green);
-        return _button->setIcon(isFought ? "avaEvent" : "event_rewards");
+        const bool isOver = battle->CurrentStage() == AvAGameEvent::Stage::ClaimBy;
+        _button->setKind(isOver ? Button::Green : battle->IsNear() ? Button::Plain : Button::Red);
+        return _button->setIcon(isOver ? "event_rewards" : "avaEvent");
     }
     _button->setKind(Button::Plain);
     const auto active = Game::ActiveGameEvents();

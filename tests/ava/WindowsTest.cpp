@@ -9,14 +9,17 @@
 #include "ava/minimap/UIWindowAvAMiniMap.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
+#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
 #include "events/EventRewards.h"
 #include "events/rankings/UIModalEventRankings.h"
 #include "events/rankings/UIModalEventRewards.h"
 #include "events/window/UIEventListing.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
 #include "map/tiles/UIModalTerrain.h"
+#include "messaging/mail/MailThread.h"
 #include "overlay/UIComponentEventsButton.h"
 #include "practice/Battlefield.h"
 #include "practice/Events.h"
@@ -426,6 +429,32 @@ TEST_F(BattleWindowsTest, TheEventsButtonLeadsToTheBattleAndThenToItsPrizes) {
     Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
     EXPECT_EQ(events->_button->kind(), Button::Plain);
     EXPECT_EQ(events->_label->text(), "");
+}
+
+TEST_F(BattleWindowsTest, FightersLearnWhenTheirBattleBegins) {
+    practice::BattleOf(server.world)["stages"].at("preparationStage").at("duration") = 7200;
+    EnterGame();
+    ASSERT_TRUE(practice::BeginBattleStage(server, "preparation"));
+    time.Advance(1);
+    const auto letter = Game::MakeReport(server.world.mail["threads"].as_array().back());
+    ASSERT_TRUE(letter);
+    const QString start = Utils::FormatTimeToLocal(Game::AvAEvent->BattleStartTime);
+    EXPECT_TRUE(letter->GetBody().contains(start)) << letter->GetBody().toStdString();
+
+    const auto *events = Component::FindFirst<UIComponentEventsButton>();
+    EXPECT_EQ(events->_label->text(), "") << "there is much time left for other events";
+    PassHours(3700);
+    EXPECT_NE(events->_label->text(), "");
+    Tap(events->_button);
+    const auto *details = dynamic_cast<UIModalAvAEventDetails *>(ScreenManager::Instance()->Current);
+    ASSERT_TRUE(details);
+    EXPECT_EQ(details->_description->text(), ScriptLocalization::AvaEventDescriptionPreparation());
+
+    Game::AvAEvent->Rankings.clear(); // others have been chosen
+    GameManager::UpdateEventPoints();
+    EXPECT_EQ(events->_label->text(), "");
+    EXPECT_NE(details->_description->text(), ScriptLocalization::AvaEventDescriptionPreparation());
+    EXPECT_FALSE(letter->GetBody().contains(start));
 }
 
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {

@@ -1,5 +1,6 @@
 #include "messaging/reports/notices/StatusReports.h"
 #include "account/PlayerAccount.h"
+#include "ava/AvAGameEvent.h"
 #include "bonuses/Booster.h"
 #include "commanders/CommanderItem.h"
 #include "core/utils/Text.h"
@@ -178,7 +179,15 @@ QString ReportAvAMatchmaking::GetSubtitle() const {
 }
 QString ReportAvAMatchmaking::GetBody() const {
     if (!Reason.isEmpty()) return Texts::AvaEventNotMatchedMessageText();
-    return Label::Marked(Texts::AvaMatchmakingReportText(),
-                         {{"{OPPOSING_ALLIANCE_AND_LINK}", WithAcronym(AllianceAcronym, AllianceName),
-                           QString("link=Alliance Profile?allianceId=%1").arg(AllianceId)}});
+    QString text = Texts::AvaMatchmakingReportText();
+    const std::span battles = Game::AvAEvents();
+    const auto battle = std::ranges::find_if(battles, [this](const AvAGameEvent &known) {
+        return known.IsFighter() && known.OpponentAlliance.AllianceId == AllianceId
+               && known.BattleStartTime > UpdatedAt;
+    });
+    if (battle != battles.end())
+        text += "\n\n" + Texts::AvAYourBattleTimeslot() + ": <b>" + Utils::FormatTimeToLocal(battle->BattleStartTime)
+                + "</b>\n" + Texts::AvaEventDescriptionPreparation();
+    return Label::Marked(text, {{"{OPPOSING_ALLIANCE_AND_LINK}", WithAcronym(AllianceAcronym, AllianceName),
+                                 QString("link=Alliance Profile?allianceId=%1").arg(AllianceId)}});
 }
