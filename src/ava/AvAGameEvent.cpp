@@ -1,16 +1,19 @@
 #include "ava/AvAGameEvent.h"
+#include "ava/AvADoors.h"
 #include "ava/AvAEvents.h"
 #include "ava/UIAvANotification.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
 #include "core/utils/Text.h"
 #include "events/EventChangeEvents.h"
+#include "localization/ScriptLocalization.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
+#include "ui/notices/UINotification.h"
 
 void AvAParticipant::Read(Node json) {
     Fields{json}("allianceId", AllianceId)("name", AllianceName)("alliancePoints", Points)("pointsPerMinute",
@@ -26,6 +29,7 @@ void AvAParticipant::ReadCounts(Node json) {
 
 static std::vector<AvAGameEvent> battles;
 static Event<> battleDates; // at which another battle may become Game::AvAEvent
+static Event<> battleBegins;
 
 GameEvent *AvAGameEvent::ListEntry() { return Game::AvAEvent ? Game::FindEvent(Game::AvAEvent->EventId) : nullptr; }
 
@@ -204,6 +208,7 @@ void AvAGameEvent::ScheduleNews() const {
     for (const DateTime change :
          {BattleStartTime - nearness, BattleStartTime, BattleStartTime + previewLength, StageEnd(Stage::Battle)})
         Game::ScheduleEvent(change + late, battleDates);
+    Game::ScheduleEvent(BattleStartTime + late, battleBegins);
 }
 
 void AvAGameEvent::UpdateBattleStartAt(Node date) {
@@ -241,6 +246,16 @@ static void ChooseBattle() {
         if (!AvAEvent || UrgencyOf(battle) >= UrgencyOf(*AvAEvent)) AvAEvent = &battle;
     if (AvAEvent) AvAEvent->ScheduleEndWarning();
 }
+
+// The chat, where alliances gather, and all windows hide the button that leads to the battle.
+static const Subscription call = battleBegins.Subscribe([] {
+    const auto battle = std::ranges::find_if(battles, &AvAGameEvent::CanBeJoined);
+    if (battle != battles.end())
+        UINotification::Show({.title = ScriptLocalization::AvaEventTitle(),
+                              .description = ScriptLocalization::AvaEventGoToBattlefield(),
+                              .iconName = "avaEvent",
+                              .open = [id = battle->EventId] { AvADoors::OpenEvent(id); }});
+});
 
 static const Subscription changes = battleDates.Subscribe([] {
     ChooseBattle();

@@ -457,6 +457,18 @@ TEST_F(BattleWindowsTest, FightersLearnWhenTheirBattleBegins) {
     EXPECT_FALSE(letter->GetBody().contains(start));
 }
 
+TEST_F(BattleWindowsTest, FightersAreCalledWhereverTheyAre) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "preparation"));
+    EnterGame();
+    Open<BaseScreen>("Modal - Support"); // hides the events button
+    server.jobs.clear();                 // no other news
+    PassHours(ToSeconds(Game::AvAEvent->BattleStartTime - Game::ServerNow()) + 1);
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    EXPECT_EQ(notice.Description(), ScriptLocalization::AvaEventGoToBattlefield());
+    Tap(notice._door);
+    EXPECT_TRUE(Component::FindFirst<UIModalAvAEventDetails>()->_eventView->_battleFieldButton->isVisible());
+}
+
 TEST_F(BattleWindowsTest, TheCityMovesWhenNothingHoldsIt) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
