@@ -301,6 +301,23 @@ TEST_F(BattleWindowsTest, TheCardInTheListAwaitsTheServersDecisions) {
     EXPECT_EQ(card._eventTopRewardsLabel->text(), "Your alliance won the battle!");
 }
 
+TEST_F(BattleWindowsTest, LeadersGoOnChoosingAfterTheyHaveAskedTheOthers) {
+    EnterGame();
+    const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
+    Tap(Rows<UIComponentUserDisplay>()[1]->_toggle);
+    Tap(TimeSlot(members, 2)._toggle);
+    GameManager::Instance()->OnApplicationPause(true);
+    time.Advance(10);
+    GameManager::Instance()->OnApplicationPause(false);
+    time.Advance(10);
+    EXPECT_TRUE(members.IsShown());
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    Open<UIModalAvAMembers>("Modal - AvA Members");
+    EXPECT_EQ(members._membersCount->text(), "Members: 1 / 12");
+    EXPECT_TRUE(TimeSlot(members, 2)._toggle->isOn());
+}
+
 TEST_F(BattleWindowsTest, LeadersSeeWhatAnotherOneHasChosen) {
     EnterGame();
     const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
@@ -342,9 +359,7 @@ TEST_F(BattleWindowsTest, WhatALeaderHasNotSentIsForgottenWhenTheRegistrationEnd
 TEST_F(BattleWindowsTest, MembersCanBeScrolledWhileANewSessionBegins) {
     EnterGame();
     const UIModalAvAMembers &members = Open<UIModalAvAMembers>("Modal - AvA Members");
-    GameManager::Instance()->OnApplicationPause(true);
-    time.Advance(400);
-    GameManager::Instance()->OnApplicationPause(false);
+    server.Drop();
     ASSERT_TRUE(PassUntil([] { return !Game::AvAEvent; }));
     members._scrollRect->Refresh();
     members._scrollRect->forceLayout();

@@ -79,7 +79,10 @@ void UIModalAvAMembers::OnEnable() {
         }
         AskForMembers();
     }));
-    Load();
+    // Before the registration, leaders close this window to ask in the chat who has time, and then go on.
+    const std::pair battle(Game::AvAEvent->EventId, Game::m_User->Id);
+    const bool goesOn = std::exchange(chosenFor_, battle) == battle && !Game::AvAEvent->AllianceRegistered;
+    goesOn ? AskForMembers() : Load();
     KeepFresh([this] { Show(); }, UpdateEventPoints, OnRefreshUser);
     ShowChosenTime();
 }

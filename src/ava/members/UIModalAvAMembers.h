@@ -26,6 +26,7 @@ class UIModalAvAMembers : public SimpleTweenScreen {
 
   public:
     void Set(std::vector<AllianceMember> members);
+    bool IsUninterrupted() const override { return true; }
 
   protected:
     void Awake() override;
@@ -52,4 +53,5 @@ class UIModalAvAMembers : public SimpleTweenScreen {
     std::uint32_t _selectedSlot = 0, alliancesSlot_ = 0; // chosen here; known to the servers
     std::map<int, bool> ownChoices_; // by user id; whom the player has added or removed, but not sent yet
     bool isRegistered_ = false;
+    std::pair<int, int> chosenFor_; // the battle, and the player who has chosen
 };
