@@ -45,6 +45,8 @@ void Announce(const Rally &rally) {
     if (static_cast<int>(rally.ID) == Game::m_User->Id) // the leader isn't asked to join
         UINotification::Show(ScriptLocalization::Rally(),
                              WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
+    else if (rally.IsOffensive && rally.IsAvAWonder() != Game::m_User->IsInAvABattlefield())
+        return; // between the battlefield and home, nobody can join
     else if (rally.IsOffensive)
         ShowWithDoor(rally, {.title = RallyStartedAgainstEnemyMessageTitle(),
                              .description = (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)

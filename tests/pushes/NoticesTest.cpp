@@ -45,6 +45,9 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
          "A rally is forming | Your alliance is rallying. Join in! Target: Monster Fort, level 5"},
         {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
          "A rally is forming | Your alliance is rallying. Join in! Target: Foe"},
+        {"onRefreshRally", // on the battlefield, while the player is at home
+         R"({"owner":{"id":10,"allianceId":7},"target":{"type":"Player","name":"Foe","coordinates3D":{"k":600}}})",
+         "none"},
         {"onRefreshRallyMember", R"({"rallyId":8,"member":{"player":{"id":4711}}})", "none"},
         {"onRefreshRally", R"({"cancelled":1,"owner":{"id":8}})", "Rally | The rally was called off. Target: Foe"},
         {"onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"name":"Bo","allianceAcronym":"OAK"}})",
