@@ -1,4 +1,5 @@
 // Pushes about the wonders and their titles.
+#include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapEvents.h"
@@ -60,10 +61,12 @@ void CloseDefence(const QString &kingsAlliance) {
 
 void OnRefreshTitle(Node data) {
     const int id = ConvertJson::ToInt32(data["id"]);
+    const bool isOwn = IsPlayer(data["ownerName"]);
     if (id == 1) CloseDefence(ConvertJson::ToString(data["ownerAllianceAcronym"]));
+    if (data["kingdomId"] && Game::m_User->ChangeTitle(ConvertJson::ToInt32(data["kingdomId"]), id, isOwn))
+        GameManager::OnRefreshUser(); // kings can give titles, but can't raise a Peace Shield
     GameManager::OnTitleGranted();
     if (ConvertJson::ToString(data["ownerName"]).isEmpty()) return; // nobody bears it any more
-    const bool isOwn = IsPlayer(data["ownerName"]);
     const QString owner = PlayerName(data["ownerAllianceAcronym"], data["ownerName"]);
     if (id == 1 && isOwn) return CelebrateKing();
 

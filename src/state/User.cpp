@@ -66,6 +66,14 @@ void User::SetTitles(Node json) {
     });
 }
 
+// Each title has one bearer, and nobody bears two in a kingdom.
+bool User::ChangeTitle(int realKingdomId, int title, bool isOwn) {
+    const auto ends = [=](const auto &held) { return held.first == realKingdomId && (isOwn || held.second == title); };
+    const bool hasLost = std::erase_if(MyWonderTitles, ends) > 0;
+    if (isOwn) MyWonderTitles.emplace_back(realKingdomId, title);
+    return hasLost || isOwn;
+}
+
 void User::SetAllianceDisplayKingdomId(int realKingdomId) {
     AllianceKingdomId = Game::m_Kingdoms.GetDisplayKingdomId(realKingdomId);
 }

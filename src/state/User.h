@@ -23,6 +23,8 @@ class User {
     void SetBattlefieldPass(std::optional<DateTime> eventFinish);
 
     void SetTitles(Node json);
+    // Somebody bears a title from now on, or nobody. Returns whether this changes what the player bears.
+    bool ChangeTitle(int realKingdomId, int title, bool isOwn);
     void SetAllianceName(const QString &name) { AllianceName = name; }
     void SetAllianceDisplayKingdomId(int realKingdomId);
     void SetUserAvatar(AvatarType avatar) { Avatar = avatar; }

@@ -147,6 +147,20 @@ TEST_F(TileTest, TheWindowFollowsTheTileAndClosesWhenItIsAnotherKindOfThing) {
     EXPECT_TRUE(Component::FindFirst<UIWindowWonderInfo>()->_kingName->text().contains("Lee"));
 }
 
+TEST_F(TileTest, ANewKingCanGiveTitlesAtOnceAndTheOldOneNoLonger) {
+    Place("castle", R"("id":9001,"name":"Kim","level":15,"allianceId":70)");
+    const QQuickItem *panel = Open();
+    const QString own = Game::m_User->Name;
+    for (const QString &king : {QString("Kim"), own, QString("Lee")}) {
+        server.Push("onRefreshTitle",
+                    {{"id", 1}, {"kingdomId", Game::m_User->KingdomId}, {"ownerName", king.toStdString()}});
+        time.Advance(0.1);
+        EXPECT_EQ(Buttons(panel),
+                  king == own ? "message assignTitle scout attack rally" : "message scout attack rally");
+        EXPECT_EQ(Game::m_User->IsAKing(), king == own) << "who can't raise a Peace Shield";
+    }
+}
+
 TEST_F(TileTest, TheDefendersOfAWonderAreThereUntilItIsLost) {
     const auto place = [this](const char *status, int alliance) {
         Place("wonder", QString(R"("type":20,"status":"%1","kingId":9,"allianceId":%2)").arg(status).arg(alliance));
