@@ -13,14 +13,17 @@ static std::uint32_t CapacityAt(int level) {
     return Unsigned(Game::m_Requirements.BuildRequirementsData.GetEmbassyReinforceCapacity(level));
 }
 
-// Keeps the timers of known marches, since open windows hold them.
+// Lists those who come to help at one wonder. Keeps the timers of known marches, since open windows hold them, and the
+// enemies, of whom only pushes tell: they may march against any wonder that the player reinforces.
 static void ReadIncomingMarches(Node json) {
     std::vector<IncomingMarch> &marches = GameManager::WonderIncomingMarches;
     const std::vector<IncomingMarch> before = marches;
     Fields{json}("incomingMarches", marches);
+    std::erase_if(marches, std::mem_fn(&IncomingMarch::IsHostile));
     for (IncomingMarch &march : marches)
         for (const IncomingMarch &known : before)
             if (!Game::Marches.TimesAlso(march)) march.KeepTimer(known);
+    std::ranges::copy_if(before, std::back_inserter(marches), &IncomingMarch::IsHostile);
 }
 
 void EmbassyBuildingDetails::Read(Node json) {

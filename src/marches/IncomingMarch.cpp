@@ -3,6 +3,7 @@
 #include "localization/ScriptLocalization.h"
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
+#include "marches/Reinforcements.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -44,9 +45,19 @@ bool IncomingMarch::IsHostile() const {
     return Type == Attack || Type == Gather || Type == Scout || Type == Rally;
 }
 
+std::vector<IncomingMarch> GameManager::WatchedMarches() {
+    // If the player's troops left before a battle, the servers may not have reported its end.
+    const auto isOver = [](const QueueTimer &timer) { return timer.IsKnown() && timer.SecondsLeft() < -10; };
+    std::vector<IncomingMarch> marches = m_PlayerIncomingMarches;
+    for (const IncomingMarch &march : WonderIncomingMarches)
+        if (march.IsHostile() && !isOver(*march.Timer) && Game::HasReinforcementsAt(march.Way.To()))
+            marches.push_back(march);
+    return marches;
+}
+
 bool GameManager::IsUnderAttack() {
     return (Game::m_User && Game::DefensiveRalliesOnUser())
-           || std::ranges::any_of(m_PlayerIncomingMarches, &IncomingMarch::IsHostile);
+           || std::ranges::any_of(WatchedMarches(), &IncomingMarch::IsHostile);
 }
 
 static UIComponentNotification::Content AllClear() { return {ScriptLocalization::CityThreatOverTitle(), {}, "shield"}; }

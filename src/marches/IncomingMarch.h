@@ -24,6 +24,9 @@ struct IncomingMarch : MarchingArmy {
 
 namespace GameManager {
 extern std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches;
+// What the watchtower shows: the first list, and the enemies in the second one who will meet troops of the player in an
+// ally's wonder.
+std::vector<IncomingMarch> WatchedMarches();
 bool IsUnderAttack();    // hostile troops or scouts are on their way, or a rally is being prepared
 void ShowAllClear();     // the notice that the danger has passed
 void WithdrawAllClear(); // for one that tells how it ended

@@ -92,7 +92,7 @@ void SoundAlarm() {
     using namespace ScriptLocalization;
     static std::ptrdiff_t enemies = 0;
     const auto before = std::exchange(
-        enemies, Game::GameLoaded ? std::ranges::count_if(m_PlayerIncomingMarches, &IncomingMarch::IsHostile) : 0);
+        enemies, Game::GameLoaded ? std::ranges::count_if(WatchedMarches(), &IncomingMarch::IsHostile) : 0);
     if (enemies <= before || (before > 0 && !IsViewCovered())) return;
     UINotification::Show(
         {.title = CityThreatenedTitle(),
@@ -100,7 +100,7 @@ void SoundAlarm() {
          .iconName = "watchtower_attack_icon",
          .open = [] { OpenBuilding(BuildingsTypes::WATCHTOWER); }});
 }
-const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(SoundAlarm),
+const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(SoundAlarm), UpdateReinforcements.Subscribe(SoundAlarm),
                               GameLoadingHasFinished.Subscribe(SoundAlarm)};
 
 const PushHandlers pushes{{"onRefreshMarch", OnRefreshMarch},

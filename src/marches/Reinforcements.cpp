@@ -44,14 +44,14 @@ namespace Game {
 
 ReinforcementsManager Reinforcements;
 
-static bool HasReinforcementsAt(const RallyTarget &target) {
-    return target.Type == ReportTargetType::Wonder
-           && std::any_of(Reinforcements.ReinforcementsSent.begin(), Reinforcements.ReinforcementsSent.end(),
-                          [&target](const ::Reinforcements &sent) {
-                              return DisplayPosition{sent.Coordinates.X, sent.Coordinates.Y}
-                                         == target.DisplayCoordinates
-                                     && sent.Coordinates.K == static_cast<int>(target.RealKingdomId);
-                          });
+bool HasReinforcementsAt(GridPosition place) {
+    return std::ranges::any_of(Reinforcements.ReinforcementsSent, [place](const ::Reinforcements &sent) {
+        return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K) == place;
+    });
+}
+
+static bool IsOnWonderOfUser(const RallyTarget &target) {
+    return target.Type == ReportTargetType::Wonder && HasReinforcementsAt(target.Coordinates);
 }
 
 static bool IsOnUser(const RallyTarget &target) { return m_User->OwnCoordinates(target.Coordinates); }
@@ -59,7 +59,7 @@ static bool IsOnUser(const RallyTarget &target) { return m_User->OwnCoordinates(
 std::vector<Rally> RalliesPreparedAgainstUser() {
     std::vector<Rally> rallies;
     for (const auto &[id, rally] : Marches.DefensiveRallies)
-        if (ServerNow() < rally.StartTime && (IsOnUser(rally.Target) || HasReinforcementsAt(rally.Target)))
+        if (ServerNow() < rally.StartTime && (IsOnUser(rally.Target) || IsOnWonderOfUser(rally.Target)))
             rallies.push_back(rally);
     return rallies;
 }
@@ -67,7 +67,7 @@ std::vector<Rally> RalliesPreparedAgainstUser() {
 bool DefensiveRalliesOnUser() {
     return std::any_of(Marches.DefensiveRallies.begin(), Marches.DefensiveRallies.end(), [](const auto &entry) {
         const Rally &rally = entry.second;
-        return (ServerNow() < rally.StartTime && IsOnUser(rally.Target)) || HasReinforcementsAt(rally.Target);
+        return (ServerNow() < rally.StartTime && IsOnUser(rally.Target)) || IsOnWonderOfUser(rally.Target);
     });
 }
 

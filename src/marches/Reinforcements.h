@@ -42,4 +42,5 @@ class ReinforcementsManager {
 
 namespace Game {
 extern ReinforcementsManager Reinforcements;
-}
+bool HasReinforcementsAt(GridPosition place); // the player's troops, with an ally or in a wonder
+} // namespace Game

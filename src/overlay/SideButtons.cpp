@@ -88,11 +88,11 @@ static const Danger *DangerOf(March::Type type) {
 
 void UIComponentIncomingMarchesButton::UpdateView() {
     const bool isRallyTarget = Game::m_User && Game::DefensiveRalliesOnUser();
-    ShowButton((!GameManager::m_PlayerIncomingMarches.empty() || isRallyTarget)
-               && Game::HasBuilding(BuildingsTypes::WATCHTOWER));
+    const std::vector<IncomingMarch> marches = GameManager::WatchedMarches();
+    ShowButton((!marches.empty() || isRallyTarget) && Game::HasBuilding(BuildingsTypes::WATCHTOWER));
     const Danger *worst = DangerOf(isRallyTarget ? March::Type::Rally : March::Type::None);
     arrival_.reset();
-    for (const IncomingMarch &march : GameManager::m_PlayerIncomingMarches) {
+    for (const IncomingMarch &march : marches) {
         const Danger *danger = DangerOf(march.Type);
         if (danger->rank > worst->rank) continue;
         if (danger->rank < worst->rank) worst = danger, arrival_.reset();

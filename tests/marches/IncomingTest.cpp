@@ -3,6 +3,7 @@
 #include "bonuses/UIComponentDynamicValuesRow.h"
 #include "city/City.h"
 #include "city/CityDoors.h"
+#include "city/Embassy.h"
 #include "city/buildings/UIWindowWatchtower.h"
 #include "items/BoostUse.h"
 #include "items/ItemsHandler.h"
@@ -109,6 +110,38 @@ TEST_F(IncomingTest, AnAttackOnGatherersIsNotTakenForOneOnTheCity) {
     EXPECT_TRUE(Row()._title->text().startsWith("Enemy troops are marching towards your gatherers"));
     GameManager::StartBoost(*Game::m_Items.GetItem(801));
     EXPECT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u) << "a Peace Shield covers only the city";
+}
+
+TEST_F(IncomingTest, WhoHelpsToHoldAnAllysWonderIsWarnedOfEnemies) {
+    const GridPosition wonder = Game::m_User->GridPosition() + QPoint(6, 0);
+    const auto station = [&](bool areReleased) {
+        server.Push("onUpdateReinforcementsSent",
+                    ToText(json::array{json::object{{"wonder", {{"id", 9}, {"type", 1}}},
+                                                    {"coordinates", practice::DisplayedPlace(wonder)},
+                                                    {"troopsCount", 500},
+                                                    {"released", areReleased}}}));
+        time.Advance(1);
+    };
+    server.Push("onRefreshIncomingMarch", {{"id", 1},
+                                           {"type", static_cast<int>(March::Type::Attack)},
+                                           {"time_left", 200},
+                                           {"target", "wonder"},
+                                           {"targetOwnType", 1},
+                                           {"targetOwner", 5},
+                                           {"targetCoordinates", practice::PlaceToJson(wonder)}});
+    time.Advance(1);
+    EXPECT_FALSE(GameManager::IsUnderAttack());
+    station(false);
+    EXPECT_TRUE(GameManager::IsUnderAttack());
+    EXPECT_EQ(Row()._title->text(), "Someone is marching towards Wonder");
+    const json::value help{{"incomingMarches", json::array()}};
+    Game::WonderDetails.Read(Node(help));
+    EXPECT_TRUE(GameManager::IsUnderAttack()) << "after a look at those who reinforce a wonder";
+    station(true);
+    EXPECT_FALSE(GameManager::IsUnderAttack());
+    time.Advance(300); // the servers needn't report the battle to a player without troops there
+    station(false);
+    EXPECT_FALSE(GameManager::IsUnderAttack());
 }
 
 TEST_F(IncomingTest, ReinforcementsStayInTheListWhenTheyArrive) {

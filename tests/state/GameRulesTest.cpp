@@ -75,8 +75,7 @@ TEST_F(GameRulesTest, ARallyThreatensWhereThePlayersTroopsStand) {
 
     const JsonPtr sent = ParseJson(R"({"coordinates":{"k":12,"x":256,"y":512},"wonder":{"id":1}})");
     Game::Reinforcements.ReinforcementsSent.emplace_back().Read(sent);
-    rally.Target.DisplayCoordinates = {256, 512};
-    rally.Target.RealKingdomId = 12;
+    rally.Target.Coordinates = Game::m_Kingdoms.GetGridPositionFromRealKingdom({256, 512}, 12);
     EXPECT_FALSE(Game::DefensiveRalliesOnUser());
     rally.Target.Type = ReportTargetType::Wonder;
     EXPECT_TRUE(Game::DefensiveRalliesOnUser());

@@ -110,7 +110,7 @@ void UIWindowWatchtower::OnEnable() {
 }
 
 void UIWindowWatchtower::Set() {
-    marches_ = GameManager::m_PlayerIncomingMarches;
+    marches_ = GameManager::WatchedMarches();
     // The servers may report a moment later that an army has arrived.
     std::erase_if(marches_, [](const IncomingMarch &march) { return march.Timer->IsKnown() && march.TimeLeft() <= 0; });
     rallies_ = Game::RalliesPreparedAgainstUser();

@@ -50,14 +50,10 @@ void UIModalReinforceStatus::OnShow() {
 }
 
 bool UIModalReinforceStatus::AlreadyReinforced() const {
-    const auto stands = [this](const Reinforcements &sent) {
-        return sent.Coordinates.Get2DCoordinates(sent.Coordinates.K) == _coordinates;
-    };
     const auto marches = [this](const MarchingArmy &march) {
         return march.Type == March::Type::Reinforce && march.Way.To() == _coordinates;
     };
-    return std::ranges::any_of(Game::Reinforcements.ReinforcementsSent, stands)
-           || std::ranges::any_of(Game::Marches.Armies, marches);
+    return Game::HasReinforcementsAt(_coordinates) || std::ranges::any_of(Game::Marches.Armies, marches);
 }
 
 // Doesn't read into Game::EmbassyDetails, which is the player's own embassy.

@@ -45,9 +45,10 @@ const std::map<Type, TypeDisplay> displays{
 };
 
 const IncomingMarch *Find(std::uint64_t id) {
-    const auto &marches = GameManager::m_PlayerIncomingMarches;
-    const auto march = std::ranges::find(marches, id, &IncomingMarch::Id);
-    return march == marches.end() ? nullptr : &*march;
+    for (const auto *marches : {&GameManager::m_PlayerIncomingMarches, &GameManager::WonderIncomingMarches})
+        if (const auto march = std::ranges::find(*marches, id, &IncomingMarch::Id); march != marches->end())
+            return &*march;
+    return nullptr;
 }
 
 } // namespace
