@@ -2,10 +2,12 @@
 #include "core/ChangeEvents.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapCommands.h"
 #include "map/MapEvents.h"
 #include "map/PlayerMap.h"
 #include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -89,4 +91,11 @@ const PushHandlers pushes{{"onWonderEnteredContestedMode", OnWonderEnteredContes
                           {"onWonderEnteredProtectedMode", OnWonderEnteredProtectedMode},
                           {"onRefreshTitle", OnRefreshTitle}};
 
+const Subscription leaving =
+    Absence::Begins.Subscribe([](json::object &known) { known["crowns"] = Game::m_User->CountCrowns(); });
+
 } // namespace
+
+void GameManager::CelebrateMissedCoronation(Node known) {
+    if (known["crowns"] && ConvertJson::ToInt32(known["crowns"]) < Game::m_User->CountCrowns()) CelebrateKing();
+}

@@ -117,12 +117,12 @@ DisplayPosition User::DisplayCoordinates() const {
 int User::DisplayKingdomId() const { return Game::m_Kingdoms.GetDisplayKingdomId(KingdomId); }
 int User::MyOrOriginalDisplayKingdom() const { return Game::m_Kingdoms.GetDisplayKingdomId(MyOrOriginalRealKingdom()); }
 
-static bool IsKingsTitle(const std::pair<int, int> &title) { return title.second == 1; }
-
 bool User::IsKing(int realKingdomId) const {
     return std::find(MyWonderTitles.begin(), MyWonderTitles.end(), std::pair(realKingdomId, 1)) != MyWonderTitles.end();
 }
-bool User::IsAKing() const { return std::any_of(MyWonderTitles.begin(), MyWonderTitles.end(), IsKingsTitle); }
+int User::CountCrowns() const {
+    return static_cast<int>(std::ranges::count(MyWonderTitles, 1, &std::pair<int, int>::second));
+}
 bool User::IsSuperKing() const { return IsKing(Game::SuperKingdom.RealKingdomID); }
 
 int User::GetUserDaySinceCreated() const {

@@ -71,7 +71,8 @@ class User {
 
     bool IsKing(int realKingdomId) const;
     bool IsKingAtHome() const { return IsKing(OriginalKingdomId); }
-    bool IsAKing() const;
+    int CountCrowns() const; // a king may also become High King
+    bool IsAKing() const { return CountCrowns() > 0; }
     bool IsSuperKing() const;
 
   private:

@@ -233,4 +233,19 @@ TEST_F(CityHeraldTest, CelebratesABattleThatWasWonMeanwhile) {
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded && UITriumph::IsAny(); }));
 }
 
+TEST_F(CityHeraldTest, CelebratesAPlayerWhoHasBecomeKingMeanwhileEvenOfASecondKingdom) {
+    const auto reign = [this](json::object titles) {
+        server.world.user["titles"] = server.world.player["titles"] = std::move(titles);
+    };
+    reign({{"7", 1}});
+    EnterGame();
+    for (const bool isNews : {true, false}) {
+        Leave(4000);
+        reign({{"7", 1}, {"12", 1}});
+        GameManager::Instance()->OnApplicationPause(false);
+        EXPECT_EQ(PassUntil([] { return Game::GameLoaded && UITriumph::IsAny(); }), isNews);
+        time.Advance(10);
+    }
+}
+
 } // namespace

@@ -4,6 +4,7 @@
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
 #include "events/EventCommands.h"
+#include "map/MapCommands.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailThread.h"
 #include "messaging/mail/Mailbox.h"
@@ -108,6 +109,7 @@ Routine<> CityHerald::ITell(JsonPtr known) {
     GoHome();
     co_await Seconds(fading); // meanwhile, pushes complete the player's state
     while (!Game::GameLoaded || GameManager::Moment::IsAny()) co_await Seconds(pause); // the harvest comes in
+    GameManager::CelebrateMissedCoronation(Node(known));
     GameManager::CelebrateMissedVictories(Node(known));
     GameManager::TellMissedPlaces(Node(known));
     for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
