@@ -289,9 +289,11 @@ TEST_F(ArmyTest, APresetThatWasSavedAnewIsChosenAnew) {
 TEST_F(ArmyTest, AnAllysEmbassyHasTheRoomOfItsLevelUnlessTheServersSayOtherwise) {
     const std::uint32_t usual = EmbassyBuildingDetails().AtLevel(5).TroopCapacity;
     ASSERT_GT(usual, 0u);
-    for (const auto &[details, room] : {std::pair("", usual), {R"(,"troopCapacity":70)", 70u}}) {
+    for (const auto &[details, room] : {std::pair(R"("level":5)", usual),
+                                        {R"("level":5,"troopCapacity":70)", 70u},
+                                        {R"("troopCapacity":60)", 60u}}) { // a wonder
         server.AnswerOnce("city.cityHandler.getTargetEmbassy",
-                          QString(R"({"code":200,"msg":{"level":5%1}})").arg(details).toStdString());
+                          QString(R"({"code":200,"msg":{%1}})").arg(details).toStdString());
         MarchDoors::Reinforce(Home() + QPoint(6, 0), "Kim");
         auto *modal = Shown<UIModalReinforceStatus>();
         ASSERT_TRUE(modal);

@@ -59,9 +59,9 @@ bool UIModalReinforceStatus::AlreadyReinforced() const {
 // Doesn't read into Game::EmbassyDetails, which is the player's own embassy.
 void UIModalReinforceStatus::ShowEmbassy(Node embassy) {
     const int level = ConvertJson::ToInt32(embassy["level"]);
-    if (level == 0) return _errorMessage->setText(Texts::EmbassyNoBuildingMessage());
     std::uint32_t capacity = EmbassyBuildingDetails().AtLevel(level).TroopCapacity, received = 0;
-    Fields{embassy}("troopCapacity", capacity); // only if it differs from that of the level
+    Fields{embassy}("troopCapacity", capacity); // only if it differs from that of the level, which wonders may lack
+    if (level == 0 && capacity == 0) return _errorMessage->setText(Texts::EmbassyNoBuildingMessage());
     Fields{embassy["totalReinforcements"]}("received", received);
     _targetCapacity = capacity > received ? capacity - received : 0;
     _slider->setFillAmount(capacity > 0 ? static_cast<double>(received) / capacity : 0);
