@@ -63,11 +63,14 @@ static QString WithTurkishPercents(QString text) {
 // short name from turning away from it, and "UTC" from turning the date behind it. Tags stay as they are.
 static QString WithArabicMarks(QString text, bool isMarkup) {
     if (!Utils::HasArabicGlyphs(text)) return text;
-    static const QRegularExpression numbers("<[^<>]*>(*SKIP)(*FAIL)"
-                                            "|((?<![\\w.,])(?:\\+ ?|[-−])\\d[\\d.,]*[%kMB]?"
-                                            "|(?<![\\w.,])\\d[\\d.,]* ?%|#\\d+(?::\\d+)+"
-                                            "|\\d\\d:\\d\\d-\\d\\d:\\d\\d"
-                                            "|\\d[\\d.,]*(?::\\d\\d)*[kMB]? / \\d[\\d.,]*(?::\\d\\d)*[kMB]?)");
+    static const QString number = "\\d(?:[.,’\\xA0\\x{202F}]?\\d)*"; // with the separators of any device
+    static const QRegularExpression numbers(QString("<[^<>]*>(*SKIP)(*FAIL)"
+                                                    "|((?<![\\w.,])(?:\\+ ?|[-−])%1[%kMB]?"
+                                                    "|(?<![\\w.,])%1 ?%|#\\d+(?::\\d+)+"
+                                                    "|\\d\\d:\\d\\d-\\d\\d:\\d\\d"
+                                                    "|%1(?::\\d\\d)*[kMB]? / %1(?::\\d\\d)*[kMB]?"
+                                                    "|\\d+(?:’\\d+)+)")
+                                                .arg(number));
     static const QRegularExpression plainName("(<\\w+>)"), escapedName("(&lt;\\w+&gt;)");
     return text.replace(numbers, "\u2068\\1\u2069")
         .replace(isMarkup ? escapedName : plainName, "\u200E\\1\u200E")

@@ -1,5 +1,6 @@
 #include "Fingers.h"
 #include "TestMain.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "overlay/TextLinks.h"
@@ -564,8 +565,8 @@ TEST_F(ControlsTest, FrenchMarksHaveTheirSpace) {
             label->setText(text);
             EXPECT_EQ(drawn(label), expected) << kind;
         }
-    auto *link = Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2'; markup: true }");
-    EXPECT_EQ(drawn(link), "Ann~: Or~:~2");
+    auto *link = Show<Label>("Label { text: '<a href=\"a ?b: c\">Ann</a>: <b>Or:</b>&nbsp;2\u202F000'; markup: true }");
+    EXPECT_EQ(drawn(link), "Ann~: Or~:~2~000");
     EXPECT_EQ(link->linkAt(5, 5), "a ?b: c");
 }
 
@@ -578,8 +579,15 @@ TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
     const QString word = "النقاط: ";
-    for (const QString number :
-         {"-12", "+10%", "20%", "+ 5", "4 / 5", "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09", "#112:320:470"}) {
+    QStringList numbers{"-12",          "+10%",          "20%",         "+ 5",         "4 / 5",
+                        "1.2k / 3,400", "04:08 / 05:00", "23:39-00:09", "#112:320:470"};
+    Localization::SetLanguage("Arabic");
+    for (const char *device : {"fr", "pl", "de_CH"}) { // with blanks or apostrophes between thousands
+        QLocale::setDefault(QLocale(device));
+        numbers += {Utils::FormatNumber(1234567), Utils::FormatOutOf(1800, 12345)};
+    }
+    QLocale::setDefault(QLocale::c());
+    for (const QString &number : numbers) {
         auto *label = Show<Label>("Label {}");
         label->setText(word + number);
         const QTextLayout &layout = QQuickTextPrivate::get(label)->layout;

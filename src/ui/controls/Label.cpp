@@ -17,8 +17,9 @@ Label::Label(QQuickItem *parent) : QQuickText(parent) {
 }
 
 static void Draw(Label &label) {
-    // In markup, Qt treats this character like a normal space, unless it is written as "&nbsp;".
-    static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|\\xA0");
+    // In markup, Qt treats these characters like a normal space, unless they are written as "&nbsp;". The narrow one
+    // separates the thousands of French numbers.
+    static const QRegularExpression nbsp("<[^<>]*>(*SKIP)(*FAIL)|[\\xA0\\x{202F}]");
     QString text = Localization::Typeset(label.text(), label.markup());
     if (label.markup()) text.replace(nbsp, "&nbsp;");
     label.QQuickText::setText(text);
