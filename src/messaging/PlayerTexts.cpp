@@ -1,4 +1,5 @@
 #include "messaging/PlayerTexts.h"
+#include "core/utils/Text.h"
 #include "state/Kingdoms.h"
 #include <QRegularExpression>
 #include <algorithm>
@@ -20,7 +21,7 @@ QString Marked(QString words) {
         read = end;
     };
     constexpr qsizetype most = 4000; // labels end after 5000 characters of markup; places behind it stay plain text
-    for (auto places = typed.globalMatch(words); places.hasNext() && markup.size() < most;) {
+    for (auto places = typed.globalMatch(Utils::WithAsciiSigns(words)); places.hasNext() && markup.size() < most;) {
         const QRegularExpressionMatch found = places.next();
         const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
         if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0

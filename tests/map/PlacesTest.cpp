@@ -22,6 +22,7 @@ TEST(Coordinates, OnlyAWholePlaceCanBePasted) {
     EXPECT_THAT(Form::IsCoords("~#12:100:200~").value(), testing::ElementsAre(12, 100, 200));
     EXPECT_TRUE(Form::IsCoords("#12:0:1023"));
     EXPECT_THAT(Form::IsCoords("Help at [K:12  X:100  Y:200]!").value(), testing::ElementsAre(12, 100, 200));
+    EXPECT_THAT(Form::IsCoords("集合#12：１００：۲۰۰").value(), testing::ElementsAre(12, 100, 200));
     for (const char *text :
          {"", "~~", "12:100:200", "~#12:100~", "~#12:abc:200~", "#12:600:20", "#12:1:99999999999", "#12:-1:2"})
         EXPECT_FALSE(Form::IsCoords(text)) << text;

@@ -69,6 +69,15 @@ QString FindIdInString(const QString &text) {
     return match.hasMatch() ? match.captured() : QString("0");
 }
 
+QString WithAsciiSigns(QString text) {
+    for (QChar &c : text)
+        if (c >= u'！' && c <= u'～')
+            c = QChar(c.unicode() - u'！' + u'!');
+        else if (c.isDigit())
+            c = QChar('0' + c.digitValue());
+    return text;
+}
+
 bool HasArabicGlyphs(const QString &text) {
     constexpr std::pair<char16_t, char16_t> ranges[] = {
         {0x0600, 0x06FF}, {0x0750, 0x077F}, {0xFB50, 0xFC3F}, {0xFE70, 0xFEFC}};

@@ -17,6 +17,8 @@ bool IsEmptyOrWhiteSpace(const QString &text);
 QString RemoveWhiteSpaces(const QString &text);
 QString GetNumbers(const QString &text);     // only the digits
 QString FindIdInString(const QString &text); // the digits after the first "id=" that has any, or "0"
+// Arabic and other digits, and the wide signs of Chinese and Japanese keyboards, as ASCII. All keep their places.
+QString WithAsciiSigns(QString text);
 
 bool HasArabicGlyphs(const QString &text);
 

@@ -1,4 +1,5 @@
 #include "map/places/UIComponentGoToCoordinates.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
 #include "map/MapDoors.h"
@@ -20,7 +21,7 @@ void MapDoors::OpenCoordinates() { ScreenManager::Instance()->OpenScreen("Modal 
 std::optional<std::array<int, 3>> UIComponentGoToCoordinates::IsCoords(const QString &text) {
     static const QRegularExpression format("#(\\d+):(\\d+):(\\d+)|:\\s*(\\d+)[\\s,]+X:\\s*(\\d+)[\\s,]+Y:\\s*(\\d+)",
                                            QRegularExpression::CaseInsensitiveOption);
-    const QStringList parts = format.match(text).capturedTexts();
+    const QStringList parts = format.match(Utils::WithAsciiSigns(text)).capturedTexts();
     if (parts.size() < 4) return {};
     std::array<int, 3> numbers{};
     constexpr std::array<int, 3> ends{1 << 20, KingdomsHandler::KingdomWidth, KingdomsHandler::KingdomHeight};
