@@ -42,8 +42,7 @@ static const Subscription returned = GameManager::GameLoadingHasFinished.Subscri
     constexpr std::int64_t shortest = 3600; // seconds
     const JsonPtr known = ParseJson(Preferences::Plain().GetText(Key()).toStdString());
     const std::int64_t since = ConvertJson::ToInt64(Node(known)["time"]);
-    if (since > 0 && Utils::ToUnixTime(Game::ServerNow()) - since >= shortest)
-        telling.Start(ITell(known));
-    else
-        Preferences::Plain().Delete(Key());
+    if (since > 0 && Utils::ToUnixTime(Game::ServerNow()) - since >= shortest) return telling.Start(ITell(known));
+    Preferences::Plain().Delete(Key());
+    Absence::WasShort();
 });

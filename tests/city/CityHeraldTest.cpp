@@ -17,6 +17,7 @@
 #include "ui/celebration/UITriumph.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include <QQuickWindow>
 
 namespace {
@@ -159,6 +160,38 @@ TEST_F(CityHeraldTest, TellsOfAnAttackThatThePlayerHasNotReadOf) {
     for (json::value &thread : server.world.mail["threads"].as_array()) thread.as_object()["status"] = "read";
     practice::AddResource(server, "1", -1000); // both on another device
     EXPECT_THAT(Return(), testing::IsEmpty());
+}
+
+TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
+    EnterGame();
+    const auto attack = [this](const char *enemy) {
+        practice::DeliverReport(server, "attack",
+                                {{"targetType", "Player"},
+                                 {"winner", "attacker"},
+                                 {"battleAt", practice::PlaceToJson(practice::Home(server))},
+                                 {"attacker", {{"id", 9002}, {"name", enemy}}},
+                                 {"defender", {{"id", 4711}}}});
+    };
+    const auto notice = [this] {
+        time.Advance(1);
+        const auto &shown = UINotification::Instance()->_notification;
+        return shown.IsVisible() ? shown->Description().toStdString() : "";
+    };
+    attack("Radulf");
+    EXPECT_EQ(notice(), "Radulf attacked you");
+    time.Advance(5);
+    Reachability::Current().Set(Reachability::Status::Offline);
+    server.Drop();
+    attack("Hedda");
+    time.Advance(60);
+    Reachability::Current().Set(Reachability::Status::NetVerified);
+    ASSERT_TRUE(PassUntil(RequestManager::HasSession));
+    EXPECT_EQ(notice(), "Hedda attacked you");
+    time.Advance(5);
+    Leave(60);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    EXPECT_EQ(notice(), "") << "once for each";
 }
 
 TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {

@@ -10,6 +10,7 @@
 #include "messaging/MessagingEvents.h"
 #include "messaging/chat/ChatMessage.h"
 #include "messaging/mail/MailCommands.h"
+#include "messaging/reports/fights/CityAttacks.h"
 #include "messaging/reports/groups/GroupReports.h"
 #include "net/PushHandlers.h"
 #include "platform/CrashLog.h"
@@ -140,6 +141,8 @@ void OnNewReport(Node data) {
     UpdateUnreadMessagesDelegates();
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
     if (!thread) return;
+    // Not during a login: the game may still have to tell of older ones.
+    if (Game::GameLoaded) Reports::CountAsKnown(Mail::ReadDate(thread["updatedAt"]));
     CrashLog::Guarded([&] { AddReport(report); }); // apply its changes even if it can't be read
     ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
 }

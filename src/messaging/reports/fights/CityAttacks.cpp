@@ -1,11 +1,17 @@
 #include "messaging/reports/fights/CityAttacks.h"
 #include "city/City.h"
 #include "city/CityEvents.h"
+#include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
+#include "platform/Preferences.h"
+#include "state/Absence.h"
+#include "state/Game.h"
+#include "state/User.h"
+#include <ranges>
 
 using Battles = std::vector<std::shared_ptr<ReportBattle>>;
 
@@ -34,6 +40,7 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
         });
         if (!isNew || known.begin()->first < since) break;
     }
+    if (!known.empty()) Reports::CountAsKnown(known.rbegin()->first);
     co_return attacks;
 }
 
@@ -60,3 +67,22 @@ Routine<std::optional<CityNews>> Reports::FindAttackOnCity(DateTime since) {
     GameManager::CityFallen();
     co_return raid;
 }
+
+// ---- After a short absence, notices tell of attacks, as if the player had been there.
+
+// The time of the newest report that the player knows of, in Unix seconds. The end of the session wouldn't do: nobody
+// notices at once that the line is broken.
+static QString Key() { return QString("knownReports_%1").arg(Game::m_User->Id); }
+static DateTime KnownUntil() { return Utils::FromUnixTime(Preferences::Plain().GetText(Key()).toLongLong()); }
+
+void Reports::CountAsKnown(DateTime newest) {
+    const std::int64_t time = Utils::ToUnixTime(std::max(newest, KnownUntil()));
+    Preferences::Plain().Set(Key(), QString::number(time));
+}
+
+static Routine<> IShowMissedNotices() {
+    if (!Preferences::Plain().Has(Key())) Reports::CountAsKnown(Game::ServerNow()); // the first session on this device
+    const Battles attacks = co_await IFindUnreadAttacks(KnownUntil() + std::chrono::seconds(1));
+    for (const auto &attack : attacks | std::views::reverse) attack->ShowNotice();
+}
+static const Subscription returned = Absence::WasShort.Subscribe([] { StartRoutine(IShowMissedNotices()); });

@@ -9,4 +9,7 @@ namespace Reports {
 // of what they have read on another device. If the city has fallen, it burns.
 Routine<std::optional<CityNews>> FindAttackOnCity(DateTime since);
 
+// The player knows of the reports until then. After a short absence, notices tell of later attacks.
+void CountAsKnown(DateTime newest);
+
 } // namespace Reports
