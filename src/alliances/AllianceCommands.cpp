@@ -382,11 +382,12 @@ void ShowPromotion() {
                               .open = [rank] { UIModalAllianceRanksPrivileges::Open(rank); }});
 }
 
-static constexpr char memberKey[] = "allianceMember"; // the id of the player who was in one when the last session ended
+// Exists if the player was in an alliance when their last session ended.
+static QString MemberKey() { return QString("allianceMember_%1").arg(Game::m_User->Id); }
 
 static void ShowEndOfMembership() {
     if (Game::m_User->IsInAlliance()) return;
-    Preferences::Plain().Delete(memberKey);
+    Preferences::Plain().Delete(MemberKey());
     UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
@@ -407,12 +408,10 @@ void EndAllianceMembership() {
 // An officer may also remove players while they have no connection, or while the game is closed.
 static const Subscription remembering = BeforeSessionEnds.Subscribe([] {
     if (!Game::GameLoaded || !Game::m_User->IsInAlliance()) return;
-    Preferences::Plain().Set(memberKey, Game::m_User->Id);
+    Preferences::Plain().Set(MemberKey(), 1);
     Preferences::Plain().Save(); // the game may end now
 });
-static bool WasRemoved() {
-    return !Game::m_User->IsInAlliance() && Preferences::Plain().GetInt(memberKey) == Game::m_User->Id;
-}
+static bool WasRemoved() { return !Game::m_User->IsInAlliance() && Preferences::Plain().Has(MemberKey()); }
 static Routine<> ITellOfRemoval() {
     co_await UntilIdle(); // they look at the news of their city first
     if (WasRemoved()) ShowEndOfMembership();

@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "account/AccountManager.h"
 #include "account/UIModalSetCountry.h"
 #include "account/profile/UIModalPlayerProfile.h"
 #include "alliances/AllianceCommands.h"
@@ -485,6 +486,20 @@ TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
     UINotification::Show("Other", "Other", "_empty");
     reconnect();
     EXPECT_NE(notice(), "You are no longer in the alliance.") << "only once";
+}
+
+TEST_F(MembershipTest, WhoeverIsRemovedWhilePlayingAnotherCityLearnsOfIt) {
+    server.world.player["accountEmail"] = "ann@example.com";
+    EnterGame();
+    const auto signIn = [this](const char *address, const char *password) {
+        AccountManager::SignInAccount(address, password);
+        ASSERT_TRUE(PassUntil([=] { return Game::GameLoaded && AccountManager::AccountEmail == address; }));
+    };
+    signIn("mika@example.com", "practice");
+    server.accounts.others.back().world.LeaveAlliance();
+    signIn("ann@example.com", "");
+    time.Advance(7);
+    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "You are no longer in the alliance.");
 }
 
 TEST_F(MembershipTest, ASmallCastleFoundsNoAlliance) {
