@@ -194,6 +194,19 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     EXPECT_EQ(notice(), "") << "once for each";
 }
 
+TEST_F(CityHeraldTest, TellsOfTroopsLostWithAnAlly) {
+    EnterGame();
+    Leave(4000);
+    const JsonPtr fight = ParseJson(R"({"targetType":"Player","winner":"attacker",
+        "attacker":{"id":9002,"name":"Radulf"},
+        "defender":{"id":4713,"name":"Cecily","members":[{"player":{"id":4711},"troopsKilled":{"1":{"1":300}}}]}})");
+    practice::DeliverReport(server, "attack", fight->as_object());
+    const QStringList told = Return();
+    ASSERT_THAT(told, testing::SizeIs(2));
+    EXPECT_EQ(told[0], "Radulf attacked Cecily");
+    EXPECT_FALSE(CityView::Instance()->CityTiles[CityPlots::castle]->_buildingAnimator->isOnFire);
+}
+
 TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {
     EnterGame();
     practice::ScheduleWarActions(server);

@@ -95,10 +95,10 @@ void CityHerald::GoHome() {
 // Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, reports may be missing, and
 // the next session asks again.
 Routine<> CityHerald::IAskForAttack(DateTime since) {
-    auto attack = co_await Reports::FindAttackOnCity(since);
+    auto attack = co_await Reports::FindAttack(since);
     while (!RequestManager::HasSession()) {
         co_await UntilRaised(GameManager::GameLoadingHasFinished);
-        attack = co_await Reports::FindAttackOnCity(since);
+        attack = co_await Reports::FindAttack(since);
     }
     if (attack) news_.insert(news_.begin(), std::make_shared<CityNews>(std::move(*attack)));
 }

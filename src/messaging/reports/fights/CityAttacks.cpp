@@ -15,7 +15,7 @@
 
 using Battles = std::vector<std::shared_ptr<ReportBattle>>;
 
-// The attacks since then of which the player hasn't read, the newest first.
+// The attacks since then of which the player hasn't read, the newest first: on the city and on troops elsewhere.
 static Routine<Battles> IFindUnreadAttacks(DateTime since) {
     constexpr int mostPages = 10; // a busy night fills several
     const QString tab = Game::NameOf(MailCategory::Reports);
@@ -36,7 +36,8 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
             if (thread.IsRead) return;
             --unread;
             const auto battle = std::dynamic_pointer_cast<ReportBattle>(Game::MakeReport(entry));
-            if (battle && battle->UpdatedAt >= since && battle->IsOwnCity()) attacks.push_back(battle);
+            if (battle && battle->UpdatedAt >= since && battle->BattlePlayerSide == ReportBattleSide::Defender)
+                attacks.push_back(battle);
         });
         if (!isNew || known.begin()->first < since) break;
     }
@@ -44,28 +45,45 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
     co_return attacks;
 }
 
-Routine<std::optional<CityNews>> Reports::FindAttackOnCity(DateTime since) {
-    Battles lost, won;
-    for (const auto &attack : co_await IFindUnreadAttacks(since))
-        (attack->IsWinner == ReportBattleResult::Lose ? lost : won).push_back(attack);
-    if (lost.empty() && won.empty()) co_return std::nullopt;
-    const std::uint32_t report = (lost.empty() ? won : lost).front()->ThreadId;
-    if (lost.empty())
+static std::int64_t OwnTroopsLost(const std::shared_ptr<ReportBattle> &battle) {
+    const auto *own = battle->Defender.Members.Find(static_cast<std::uint32_t>(Game::m_User->Id));
+    return own ? own->TroopsKilled.totalTroopsCount + own->TroopsInjured.totalTroopsCount : 0;
+}
+
+Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
+    Battles lost, won, lostElsewhere;
+    for (const auto &attack : co_await IFindUnreadAttacks(since)) {
+        const bool isLost = attack->IsWinner == ReportBattleResult::Lose;
+        if (attack->IsOwnCity())
+            (isLost ? lost : won).push_back(attack);
+        else if (isLost)
+            lostElsewhere.push_back(attack);
+    }
+    if (lost.empty() && lostElsewhere.empty()) {
+        if (won.empty()) co_return std::nullopt;
         co_return CityNews{.tile = CityPlots::castle,
                            .sprite = "shield",
                            .text = ScriptLocalization::CityHasWithstoodAttack(),
-                           .report = report};
-    CityNews raid{
-        .tile = CityPlots::castle, .sprite = "attack_icon", .text = lost.front()->GetSubtitle(), .report = report};
+                           .report = won.front()->ThreadId};
+    }
+    const auto worst = lost.empty() ? *std::ranges::max_element(lostElsewhere, {}, OwnTroopsLost) : lost.front();
+    CityNews defeat{
+        .tile = CityPlots::castle, .sprite = "attack_icon", .text = worst->GetSubtitle(), .report = worst->ThreadId};
+    const auto addLoss = [&defeat](const QString &sprite, std::int64_t amount) {
+        if (amount > 0) defeat.losses.emplace_back(sprite, "-" + Utils::FormatNumberKilo(amount));
+    };
+    if (lost.empty()) {
+        addLoss("march", OwnTroopsLost(worst));
+        co_return defeat;
+    }
     if (lost.size() > 1)
-        raid.text = ScriptLocalization::CityAttackedTimes().replace("{NUMBER}", Utils::FormatNumber(lost.size()));
+        defeat.text = ScriptLocalization::CityAttackedTimes().replace("{NUMBER}", Utils::FormatNumber(lost.size()));
     OrderedMap<int, std::int64_t> plundered; // by type of resource
     for (const auto &battle : lost)
         for (const auto &[type, amount] : battle->ResourcesList) plundered[type] += amount;
-    for (const auto &[type, amount] : plundered)
-        if (amount > 0) raid.losses.emplace_back(ResourceSprite(type), "-" + Utils::FormatNumberKilo(amount));
+    for (const auto &[type, amount] : plundered) addLoss(ResourceSprite(type), amount);
     GameManager::CityFallen();
-    co_return raid;
+    co_return defeat;
 }
 
 // ---- After a short absence, notices tell of attacks, as if the player had been there.

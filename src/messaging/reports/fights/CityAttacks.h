@@ -1,13 +1,14 @@
-// News of attacks on the player's city while they were away.
+// News of attacks on the player's city and troops while they were away.
 #pragma once
 #include "city/scene/CityNews.h"
 #include "platform/Routine.h"
 
 namespace Reports {
 
-// What the unread reports say about attacks since then: what was lost, or that the walls have held. So nobody is told
-// of what they have read on another device. If the city has fallen, it burns.
-Routine<std::optional<CityNews>> FindAttackOnCity(DateTime since);
+// What the unread reports say about attacks since then: what the city has lost, or else the worst defeat of troops
+// elsewhere, or that the walls have held. So nobody is told of what they have read on another device. If the city has
+// fallen, it burns.
+Routine<std::optional<CityNews>> FindAttack(DateTime since);
 
 // The player knows of the reports until then. After a short absence, notices tell of later attacks.
 void CountAsKnown(DateTime newest);
