@@ -8,6 +8,7 @@
 #include "commanders/skills/UIWindowCommanderSkills.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
+#include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
 namespace {
@@ -29,14 +30,19 @@ void OnRefreshCommander(Node data) {
     const int before = commander ? commander->playerData.Level : 0;
     GameManager::CommanderRefreshed(Game::CommandersHandler.UpdateCommander(data));
     if (!commander || commander->playerData.Level <= before || UIWindowCommandersFullscreen::Shows(id)) return;
-    const bool isNew = before < 1;
+    const bool isNew = before < 1, isPromotionDue = !isNew && commander->CanBePromoted();
+    QString text = isNew ? ScriptLocalization::CommanderJoins()
+                         : ScriptLocalization::CommanderReachesLevel().replace(
+                             "{LEVEL}", QString::number(commander->playerData.Level));
+    if (isPromotionDue) text += " " + ScriptLocalization::CommanderXPToolTipPromoteCommander();
+    const auto open = [=] {
+        if (isNew) return UIWindowCommanderDescription::Open(id);
+        if (!isPromotionDue) return UIWindowCommanderSkills::Open(id);
+        ScreenManager::Instance()->OpenScreen<UIWindowCommandersFullscreen>(
+            "Commanders Fullscreen", [id](UIWindowCommandersFullscreen &window) { window.ForceOpenForCommander(id); });
+    };
     UINotification::ShowFeat(
-        {.title = commander->Name(),
-         .description = isNew ? ScriptLocalization::CommanderJoins()
-                              : ScriptLocalization::CommanderReachesLevel().replace(
-                                  "{LEVEL}", QString::number(commander->playerData.Level)),
-         .iconName = commander->SmallImagePath(),
-         .open = [=] { isNew ? UIWindowCommanderDescription::Open(id) : UIWindowCommanderSkills::Open(id); }});
+        {.title = commander->Name(), .description = text, .iconName = commander->SmallImagePath(), .open = open});
 }
 
 const PushHandlers pushes{{"onRefreshStamina", OnRefreshStamina},

@@ -146,6 +146,13 @@ TEST_F(CommanderWindowsTest, NewLevelsAndCommandersAreAnnouncedOnce) {
     notice.Open();
     time.Advance(1);
     EXPECT_TRUE(Component::FindFirst<UIWindowCommanderDescription>());
+
+    ScreenManager::Instance()->HideAll();
+    time.Advance(1);
+    EXPECT_TRUE(announces(3, Get(3).GetMaxLevelForRank(Get(3).playerData.Rank)));
+    notice.Open();
+    time.Advance(1);
+    EXPECT_TRUE(UIWindowCommandersFullscreen::Shows(3)) << "to be promoted: until then, it learns nothing more";
 }
 
 TEST_F(CommanderWindowsTest, OnlyWhoeverIsOrderedWaits) {
