@@ -154,6 +154,13 @@ Commander *CommandersHandler::GetCommander(std::uint32_t id) {
     return found == commanders.end() ? nullptr : &*found;
 }
 
+std::pair<const Commander *, const CommanderTalent *> CommandersHandler::FindTalent(int partId) const {
+    for (const Commander &commander : commanders)
+        for (const CommanderTalent &talent : commander.staticData.Talents)
+            if (partId != 0 && std::cmp_equal(talent.TalentPartGameItemID, partId)) return {&commander, &talent};
+    return {};
+}
+
 void Commander::SetCommanderPlayerData(Node json) {
     PlayerData &player = playerData;
     Fields{json}("xp", player.CurrentLevelXP)("sp", player.AvailableSkillPoints)("sp",
@@ -330,6 +337,12 @@ bool Commander::IsSummonable() const {
 
 bool Commander::CanUpgradeAnyTalent() const {
     return IsUnlocked() && std::ranges::any_of(staticData.Talents, &CommanderTalent::CanUpgrade);
+}
+
+// A promotion unlocks the later talents at level 1, so they need parts only from level 2 on.
+const CommanderTalent::Level *Commander::NextLevelOf(const CommanderTalent &talent) const {
+    const bool needsPromotion = talent.CurrentLevel < 1 && &talent != &staticData.Talents.front();
+    return talent.GetLevelData(talent.CurrentLevel + (needsPromotion ? 2 : 1));
 }
 
 int Commander::GetMaxLevelForRank(int rank) const {

@@ -141,6 +141,7 @@ class Commander {
     bool IsSummonable() const; // the player has the parts to recruit it
     Source PartsToRecruit() const;
     bool CanUpgradeAnyTalent() const;
+    const CommanderTalent::Level *NextLevelOf(const CommanderTalent &talent) const; // null at the highest
 
     // A commander can reach the highest level of its rank, and can then be promoted.
     int GetMaxLevelForRank(int rank) const;
@@ -193,6 +194,8 @@ class CommandersHandler {
     const Commander *GetCommander(std::uint32_t id) const {
         return const_cast<CommandersHandler *>(this)->GetCommander(id);
     }
+    // The talent that is made of these parts, and its commander; null for other items.
+    std::pair<const Commander *, const CommanderTalent *> FindTalent(int partId) const;
 
     std::uint32_t UpdateCommander(Node json); // reads the player's data of one; returns its id, or 0
     // In the order for lists: first those that can be recruited now, then by level and rarity.

@@ -25,9 +25,13 @@ const EquipmentItem *CommanderEquipmentItem::GetItemDefinition() const {
     return Game::GetEquipmentItemDefinition(ItemId);
 }
 
-bool CommanderEquipmentItem::IsUpgradeAvailable() const {
+int CommanderEquipmentItem::CopiesForNextLevel() const {
     const EquipmentItem *definition = GetItemDefinition();
-    const int needed = definition ? definition->GetRequiredQuantity(CurrentLevel) : 0;
+    return definition ? definition->GetRequiredQuantity(CurrentLevel) : 0;
+}
+
+bool CommanderEquipmentItem::IsUpgradeAvailable() const {
+    const int needed = CopiesForNextLevel();
     return needed >= 1 && ItemsOwned >= needed;
 }
 

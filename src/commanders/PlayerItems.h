@@ -22,6 +22,7 @@ class CommanderEquipmentItem : public CommanderOwnedItem {
 
     void Read(Node json);
     const EquipmentItem *GetItemDefinition() const; // null if the document doesn't define it
+    int CopiesForNextLevel() const;                 // 0 at the highest
     bool IsUpgradeAvailable() const;                // the player has enough copies
 };
 

@@ -56,13 +56,8 @@ QString OfCommander(const BaseItem &item, QString text) {
     const QString rarity = NameOf(item.Rarity);
     for (const char *gender : {"F", "M", "N"})
         text.replace(QString("{RARITY%1}").arg(gender), Text(rarity + "_" + gender));
-    const auto owner = std::ranges::find_if(Game::CommandersHandler.commanders, [&](const Commander &commander) {
-        return std::ranges::count(commander.staticData.Talents, static_cast<std::uint32_t>(item.IntegerId),
-                                  &CommanderTalent::TalentPartGameItemID)
-               > 0;
-    });
-    const bool isKnown = owner != Game::CommandersHandler.commanders.end(); // false for one who isn't released yet
-    return text.replace("{COMMANDER_NAME}", isKnown ? owner->Name() : ScriptLocalization::CommanderToCome());
+    const Commander *owner = Game::CommandersHandler.FindTalent(item.IntegerId).first; // null if not released yet
+    return text.replace("{COMMANDER_NAME}", owner ? owner->Name() : ScriptLocalization::CommanderToCome());
 }
 
 // ---- Speed-ups: those for one kind of job are named after it

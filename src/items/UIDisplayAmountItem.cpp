@@ -1,5 +1,6 @@
 #include "items/UIDisplayAmountItem.h"
 #include "commanders/Commander.h"
+#include "commanders/PlayerItems.h"
 #include "items/ItemDoors.h"
 #include "items/ItemTime.h"
 #include "items/ItemsHandler.h"
@@ -43,14 +44,26 @@ void UIDisplayAmountItem::SetItem(const QString &name, std::int64_t quantity, co
     setKind(kind);
 }
 
-// The portrait of the commander whose talent is made of these parts.
-static QString PortraitFor(const Item &item) {
-    if (item.itemData->ItemCategory != ItemCategory::CommanderTalentPart) return {};
-    for (const Commander &commander : Game::CommandersHandler.commanders)
-        for (const CommanderTalent &talent : commander.staticData.Talents)
-            if (talent.TalentPartGameItemID == static_cast<std::uint32_t>(item.IntegerId()))
-                return commander.SmallImagePath();
-    return {};
+// What the player has of a collection, towards the next level: "You own: 25 / 40". Empty for other items.
+static QString DescribeOwned(const Item &item) {
+    using namespace ScriptLocalization;
+    int owned = Game::m_Items.GetItemsNoOwned(item.IntegerId()), needed = 0, level = 0;
+    if (const auto [commander, talent] = Game::CommandersHandler.FindTalent(item.IntegerId()); talent) {
+        const CommanderTalent::Level *next = commander->NextLevelOf(*talent);
+        if (!next) return MaxLevelReached();
+        needed = next->PartsRequired;
+    } else if (item.Is("equipmentPart")) {
+        if (const auto *piece = Game::GetEquipmentItemState(item.As<BaseItemEquipmentSupply>()->TypeId)) {
+            needed = piece->CopiesForNextLevel();
+            if (needed < 1) return MaxLevelReached();
+            owned += piece->ItemsOwned; // the others are still in the bag
+            level = piece->CurrentLevel;
+        }
+    } else if (!item.itemData->IsKeptElsewhere() || owned < 1) {
+        return {}; // not a look that the player has
+    }
+    const QString amount = needed > 0 ? Utils::FormatOutOf(owned, needed) : Utils::FormatNumber(owned);
+    return OwnItems() + ": " + (level > 0 ? Level() + " " + QString::number(level) + " (" + amount + ")" : amount);
 }
 
 void UIDisplayAmountItem::SetData(const Item &item) { SetData(item, item.Amount); }
@@ -63,12 +76,13 @@ void UIDisplayAmountItem::SetData(const Item &item, std::int64_t amount) {
     if (const QString time = FormatItemTime(item.Quantity()); item.As<BaseItemBoost>() && caption() != time)
         setLasting(time);
     setIcon(item.GetIconSpriteName());
-    setPortrait(PortraitFor(item));
+    if (const Commander *owner = Game::CommandersHandler.FindTalent(item.IntegerId()).first)
+        setPortrait(owner->SmallImagePath());
     setKind(KindOf(item.itemData->Rarity));
     if (gold > 0)
         SetTooltip(Utils::FormatGold(gold), {});
     else if (item.GetContents().empty())
-        SetTooltip(item.GetTitle(), item.GetTooltipDescription());
+        SetButtonActions([=, this] { Explain(item.GetTitle(), {item.GetTooltipDescription(), DescribeOwned(item)}); });
     else
         SetButtonActions([item] { ItemDoors::OpenPrize(item); });
 }
@@ -87,11 +101,13 @@ void UIDisplayAmountItem::SetData(const ItemModel &item) {
 }
 
 void UIDisplayAmountItem::SetTooltip(const QString &title, const QString &description) {
-    SetButtonActions([=, this] {
-        QStringList lines{description, lockReason_};
-        lines.removeAll(QString());
-        UITooltip::Show(*this, title, lines.join('\n'));
-    });
+    SetButtonActions([=, this] { Explain(title, {description}); });
+}
+
+void UIDisplayAmountItem::Explain(const QString &title, QStringList paragraphs) {
+    paragraphs += lockReason_;
+    paragraphs.removeAll(QString());
+    UITooltip::Show(*this, title, paragraphs.join("\n\n"));
 }
 
 void UIDisplayAmountItem::Lock(const QString &reason) {

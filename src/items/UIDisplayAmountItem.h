@@ -81,6 +81,7 @@ class UIDisplayAmountItem : public Button {
 
   private:
     void Clear();
+    void Explain(const QString &title, QStringList paragraphs);
 
     QString amount_, caption_, lasting_, portrait_, lockReason_;
     bool chosen_ = false, isNew_ = false, locked_ = false, claimed_ = false;

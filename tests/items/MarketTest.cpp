@@ -14,6 +14,7 @@
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -66,6 +67,24 @@ TEST_F(MarketTest, SellsEachOfferOnceAndChangesThemForGold) {
     EXPECT_LT(Game::Wallet.m_GoldAmount, gold - price);
     Tap(Rows<UIBlackMarketItem>(market)[1]->_buyButton);
     EXPECT_FALSE(Offer(1)) << "not only the first can be bought";
+}
+
+TEST_F(MarketTest, TellsHowFarThePlayerIsWithWhatItOffers) {
+    server.Push("onRefreshBlackMarket", R"({"firstItem":{"itemId":501},"secondItem":{"itemId":404}})");
+    auto &market = Open<UIWindowBlackMarket>("Black Market Items");
+    const auto about = [&](std::size_t offer) {
+        Tap(Rows<UIBlackMarketItem>(market)[offer]->_itemDisplay);
+        return Component::FindFirst<UITooltipSheet>()->descriptionLabel->text().section('\n', -1);
+    };
+    EXPECT_EQ(about(0), "You own: 25 / 40") << "parts of a talent";
+    EXPECT_EQ(about(1), "You own: Level 2 (4 / 4)") << "copies of a piece";
+    server.Push("onRefreshItems", R"({"items":{"501":26,"404":1}})");
+    time.Advance(1);
+    EXPECT_EQ(about(0), "You own: 26 / 40");
+    EXPECT_EQ(about(1), "You own: Level 2 (5 / 4)") << "one is still in the bag";
+    server.Push("onRefreshCommander", R"({"id":1,"talents":{"1":10}})");
+    time.Advance(1);
+    EXPECT_EQ(about(0), "You have reached the highest level.") << "more of them are of no use";
 }
 
 TEST_F(MarketTest, AsksForNewOffersOnceAtMidnight) {

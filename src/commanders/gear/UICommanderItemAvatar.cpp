@@ -53,11 +53,10 @@ void UICommanderItemAvatar::SetToWear(const CommanderEquipmentItem &piece) { Sho
 
 void UICommanderItemAvatar::Set(const CommanderEquipmentItem &piece) {
     Content content = Of(piece);
-    const EquipmentItem *definition = piece.GetItemDefinition();
-    const int needed = definition ? definition->GetRequiredQuantity(piece.CurrentLevel) : 0;
     content.canUpgrade = piece.IsUpgradeAvailable();
     content.count = Utils::FormatNumberKilo(piece.ItemsOwned);
-    if (needed > 0) content.count += "/" + Utils::FormatNumberKilo(needed);
+    if (const int needed = piece.CopiesForNextLevel(); needed > 0)
+        content.count += "/" + Utils::FormatNumberKilo(needed);
     Show(content);
 }
 

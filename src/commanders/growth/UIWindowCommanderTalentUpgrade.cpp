@@ -88,11 +88,10 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
     if (!part) return;
     WaitTogetherFor(part->IntegerId(), {upgradeButton, exchangeButton});
     const bool isUnlocked = talent->CurrentLevel > 0;
-    // A promotion unlocks the later talents at level 1, so they need parts only from level 2 on.
-    const int target = isUnlocked || SelectedTalentSlot == 0 ? talent->CurrentLevel + 1 : 2;
+    const Commander &commander = *Game::CommandersHandler.GetCommander(SelectedCommanderId);
     const CommanderTalent::Level *now = talent->GetLevelData(std::max(talent->CurrentLevel, 1)),
-                                 *next = talent->GetLevelData(target);
-    talentSlot->SetAsTalent(*Game::CommandersHandler.GetCommander(SelectedCommanderId), SelectedTalentSlot, false);
+                                 *next = commander.NextLevelOf(*talent);
+    talentSlot->SetAsTalent(commander, SelectedTalentSlot, false);
     _title->setText(part->GetTitle());
     levelLabel->setText(isUnlocked ? ScriptLocalization::Level() + " " + QString::number(talent->CurrentLevel)
                                    : ScriptLocalization::Locked());

@@ -16,14 +16,6 @@ static const ScreenAsset asset("Battle Pass Modal", "Client/Store/UIModalPurchas
 
 namespace Texts = ScriptLocalization;
 
-// The commander whose talents the item is for.
-static const Commander *GetCommander(const ItemModel &reward) {
-    for (const Commander &commander : Game::CommandersHandler.commanders)
-        for (const CommanderTalent &talent : commander.staticData.Talents)
-            if (talent.TalentPartGameItemID == reward.Id.toUInt()) return &commander;
-    return nullptr;
-}
-
 void StoreDoors::BuyEventPass(const std::vector<ItemModel> &rewards, const QString &promoPackId) {
     ScreenManager::Instance()->OpenScreen<UIModalPurchaseBattlePass>(
         "Battle Pass Modal", [=](UIModalPurchaseBattlePass &modal) { modal.Setup(rewards, promoPackId); });
@@ -77,7 +69,7 @@ void UIModalPurchaseBattlePass::Setup(const std::vector<ItemModel> &rewards, con
     Show(Texts::BattlePassUnlockTitle(), Texts::BattlePassUnlockDescription(), rewards);
     const Commander *commander = nullptr;
     for (const ItemModel &reward : rewards)
-        if (const Commander *found = GetCommander(reward)) commander = found;
+        if (const Commander *found = Game::CommandersHandler.FindTalent(reward.Id.toInt()).first) commander = found;
     _commanderImage->setSprite(commander ? commander->LargeImagePath() : QString());
     _chestImage->setSprite({});
     _unlockButton->setVisible(true);
