@@ -121,6 +121,24 @@ TEST_F(MailWindowTest, AnArmyThatComesHomeWithNothingSaysSo) {
     EXPECT_TRUE(Component::FindFirst<UIMailGroupView>()->isVisible());
 }
 
+TEST_F(MailWindowTest, ResourcesFromAnAllyAreTold) {
+    server.world.mail.erase("welcomeBackLetter");
+    EnterGame();
+    const json::object ally{{"id", 4713}, {"name", "Cecily"}}, player{{"id", Game::m_User->Id}, {"name", "Ann"}};
+    const auto deliver = [this](const json::object &from, const json::object &to) {
+        practice::DeliverInGroup(server, "Trade", {{"sender", from}, {"receiver", to}, {"resources", {{"2", 5000}}}});
+        time.Advance(0.5);
+    };
+    const auto &notice = UINotification::Instance()->_notification;
+    deliver(player, ally);
+    EXPECT_FALSE(notice.IsVisible()) << "players know that their own traders arrive";
+    deliver(ally, player);
+    EXPECT_EQ(notice->Title(), "Cecily");
+    EXPECT_EQ(notice->RewardRows().size(), 1);
+    UINotification::ShowWithRewards("Quest", {{"gold_l", "20"}}, {});
+    EXPECT_EQ(notice->Title(), "Quest") << "players see at once what they claim";
+}
+
 TEST_F(MailWindowTest, NoticesOfSpecialVictoriesShineAndSayWhy) {
     server.world.mail.erase("welcomeBackLetter");
     EnterGame();

@@ -82,13 +82,6 @@ void OnNewMessage(Node data) {
     UpdateUnreadMessagesDelegates();
 }
 
-// Players expect an army that gathers to bring something. Only if it doesn't, they are told before they open the mail.
-void ShowFailure(const MailThreadGroup &group) {
-    if (group.Reports.empty() || group.GroupType == MailThreadGroup::GroupTypeDefinition::Trade) return;
-    const ReportGroupGather gathering(group.Reports.front().Details);
-    if (gathering.HasFailed()) group.ShowNews(gathering.GetTitle(), gathering.GetSubtitle(), "gather_icon");
-}
-
 void AddReport(Node report) {
     json::value entry = *report["thread"];
     const MailThread thread(entry);
@@ -105,7 +98,7 @@ void AddReport(Node report) {
     }
     if (thread.ThreadType == MailThread::ThreadTypeDefinition::Report)
         if (const auto arrived = Game::MakeReport(entry)) arrived->ShowNotice();
-    if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group) ShowFailure(MailThreadGroup(entry));
+    if (thread.ThreadType == MailThread::ThreadTypeDefinition::Group) Reports::ShowGroupNotice(MailThreadGroup(entry));
     const auto group = std::dynamic_pointer_cast<MailThreadGroup>(Game::Mail.MailThreads.Get(thread.ThreadId));
     if (!group) return;
     group->SetGroupReportsList(json::value(json::array(1, *report)));

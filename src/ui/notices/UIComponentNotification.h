@@ -28,10 +28,10 @@ class UIComponentNotification : public Button {
         double since = FrameLoop::Now(); // when the player was first to be told
         QString portrait = {};           // of the player whom the news is about; the icon is then a mark beside it
         QString name = {};               // of the same player, in place of the title
-        // Whether it is the same news, perhaps about another player.
+        // Whether it is the same news, perhaps about another player, unless they have sent something.
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName
-                   && rewards == other.rewards;
+                   && rewards == other.rewards && (rewards.empty() || name == other.name);
         }
     };
 

@@ -89,16 +89,17 @@ void UINotification::QueueOnce(UIComponentNotification::Content content) {
 }
 
 // The most urgent notices are shown first: failures, as the player should know at once what they are about, then
-// warnings of attacks on the player, then on allies, then what the player has just won, and then great successes.
+// warnings of attacks on the player, then on allies, then what the player has just won, and then great successes. What
+// another player sends is only news.
 enum class Urgency { News, Feat, Prize, AllysWarning, Warning, Failure };
 static Urgency UrgencyOf(const UIComponentNotification::Content &notice) {
     using enum Urgency;
-    return notice.isFailure                                  ? Failure
-           : notice.iconName == "watchtower_ally_rally_icon" ? AllysWarning
-           : notice.iconName.startsWith("watchtower_")       ? Warning
-           : !notice.rewards.empty()                         ? Prize
-           : notice.isFeat                                   ? Feat
-                                                             : News;
+    return notice.isFailure                                   ? Failure
+           : notice.iconName == "watchtower_ally_rally_icon"  ? AllysWarning
+           : notice.iconName.startsWith("watchtower_")        ? Warning
+           : !notice.rewards.empty() && notice.name.isEmpty() ? Prize
+           : notice.isFeat                                    ? Feat
+                                                              : News;
 }
 
 void UINotification::Queue(UIComponentNotification::Content content) {

@@ -2,10 +2,13 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/chat/ChatManager.h"
+#include "messaging/reports/blocks/ReportWithItems.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UINotification.h"
 #include "ui/theme/Theme.h"
 
 namespace Texts = ScriptLocalization;
@@ -56,4 +59,27 @@ QString ReportGroupTrade::GetSubtitle() const {
     const bool isSent = Sender.Id == Game::m_User->Id;
     return Label::Marked(isSent ? Texts::ResourcesDeliveredMessage() : Texts::ResourcesReceivedMessage(),
                          {{"{PLAYER}", isSent ? Receiver.Name : Sender.Name, "b"}});
+}
+
+static void ShowGift(const MailThreadGroup &group, const ReportGroupTrade &gift) {
+    UINotification::Rewards resources;
+    for (const auto &[type, amount] : gift.TradedResources)
+        resources.emplace_back(ResourceSprite(type), Utils::FormatNumberKilo(amount));
+    UINotification::Show({.title = gift.GetTitle(),
+                          .description = gift.GetTitle(),
+                          .iconName = "alliance_trade_resources",
+                          .rewards = std::move(resources),
+                          .open = group.Door(),
+                          .portrait = ChatManager::PortraitOfAlly(gift.Sender.Name),
+                          .name = gift.Sender.Name});
+}
+
+void Reports::ShowGroupNotice(const MailThreadGroup &group) {
+    if (group.Reports.empty()) return;
+    const Node details = group.Reports.front().Details;
+    if (group.GroupType == MailThreadGroup::GroupTypeDefinition::Trade) {
+        if (const ReportGroupTrade trade(details); trade.Sender.Id != Game::m_User->Id) ShowGift(group, trade);
+    } else if (const ReportGroupGather gathering(details); gathering.HasFailed()) {
+        group.ShowNews(gathering.GetTitle(), gathering.GetSubtitle(), "gather_icon");
+    }
 }

@@ -38,3 +38,8 @@ struct ReportGroupTrade {
     QString GetTitle() const;
     QString GetSubtitle() const;
 };
+
+namespace Reports {
+// Tells of the newest report, unless players expect it: that their traders have arrived, or that an army has gathered.
+void ShowGroupNotice(const MailThreadGroup &group);
+} // namespace Reports
