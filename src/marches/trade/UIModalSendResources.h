@@ -39,6 +39,7 @@ class UIModalSendResources : public SimpleTweenScreen {
 
   public:
     void Set(const AllianceMember &member);
+    bool IsUninterrupted() const override { return true; }
 
   protected:
     void Awake() override;
