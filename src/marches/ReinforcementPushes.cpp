@@ -1,5 +1,6 @@
 // Pushes about troops that allies station with each other.
 #include "city/Embassy.h"
+#include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -19,7 +20,15 @@ void RefreshEmbassy(Node data) {
     UpdateReinforcements();
 }
 
-void Notify(const QString &title, const QString &text) { UINotification::Show(title, text, "reinforce_icon"); }
+void Notify(const QString &title, const QString &text, const QString &ally = {}) {
+    UINotification::Show({.title = title,
+                          .description = text,
+                          .iconName = "reinforce_icon",
+                          .portrait = ChatManager::PortraitOfAlly(ally),
+                          .name = ally});
+}
+
+constexpr double together = 1; // seconds between pushes about the same troops
 
 // The ally whose troops have just come. Their number follows with the embassy's state, which names nobody.
 struct {
@@ -28,19 +37,24 @@ struct {
 } arrival;
 
 void OnReinforcementsReceived(Node data) {
-    constexpr double together = 1; // seconds
     const std::uint32_t before = Game::EmbassyDetails.TotalReinforcementsReceived;
     RefreshEmbassy(data);
     if (before >= Game::EmbassyDetails.TotalReinforcementsReceived) return;
     const QString ally = FrameLoop::Now() < arrival.time + together ? arrival.ally : QString();
-    UINotification::Show({.title = ScriptLocalization::ReinforcementReceivedMessageTitle(),
-                          .description = ScriptLocalization::ReinforcementReceivedMessage(),
-                          .iconName = "reinforce_icon",
-                          .portrait = ChatManager::PortraitOfAlly(ally),
-                          .name = ally});
+    Notify(ScriptLocalization::ReinforcementReceivedMessageTitle(), ScriptLocalization::ReinforcementReceivedMessage(),
+           ally);
 }
 
+// Allies whose troops are gone. The player is told a moment later, unless the push comes that the player has sent them
+// home; it may also come first.
+struct {
+    QStringList allies;
+    FrameLoop::Pending notice;
+} farewell;
+const Subscription endOfFarewell = OnResetData.Subscribe([] { farewell = {}; });
+
 void OnReinforcementsReleased(Node data) {
+    farewell.notice = FrameLoop::After(together, [] { farewell.allies.clear(); });
     RefreshEmbassy(data);
     Notify(ScriptLocalization::ReinforcementsSentHomeTitle(), ScriptLocalization::ReinforcementsSentHomeMessage());
 }
@@ -87,7 +101,22 @@ void OnUpdateReinforcementsSent(Node data) {
 }
 
 void OnUpdateReinforcementsReceived(Node data) {
-    const QString sender = Update(Game::Reinforcements.ReinforcementsReceived, data, IsSamePlayer);
+    auto &guests = Game::Reinforcements.ReinforcementsReceived;
+    const std::vector<Reinforcements> before = guests;
+    const QString sender = Update(guests, data, IsSamePlayer);
+    for (const Reinforcements &guest : before)
+        if (std::ranges::none_of(guests, [&](const Reinforcements &other) { return IsSamePlayer(guest, other); }))
+            farewell.allies.append(guest.PlayerDetails.Name);
+    if (!farewell.allies.isEmpty() && !farewell.notice.IsWaiting())
+        farewell.notice = FrameLoop::After(together, [] {
+            constexpr int most = 2; // names that fit
+            QStringList allies = std::exchange(farewell.allies, {});
+            allies.removeDuplicates(); // who had sent several groups
+            if (const auto more = allies.size() - most; more > 0)
+                allies = allies.first(most) << QString("+%1").arg(more);
+            Notify(ScriptLocalization::ReinforceWindowTitle(), ScriptLocalization::ReinforcementsGone(),
+                   allies.join(ScriptLocalization::ListSeparator()));
+        });
     if (!sender.isEmpty()) arrival = {sender, FrameLoop::Now()};
     UpdateMarchMenuSoon();
 }

@@ -41,3 +41,21 @@ TEST_F(PushTest, ReinforcementsComeAndGo) {
                 testing::Not("none"));
     EXPECT_EQ(NoticeOf("onReinforcementsReceived", R"({"totalReinforcements":{"received":400}})"), "none");
 }
+
+TEST_F(PushTest, OnlyAlliesWhoLeaveByThemselvesAreMissed) {
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    for (const std::string sentHome : {"before", "after", "never"}) {
+        SCOPED_TRACE(sentHome);
+        server.Push("onUpdateReinforcementsReceived", R"([{"player":{"id":8,"name":"Kim"},"troopsCount":40},
+                                                          {"player":{"id":9,"name":"Bo"},"troopsCount":40}])");
+        if (sentHome == "before") server.Push("onReinforcementsReleased", "{}");
+        for (const char *gone :
+             {R"([{"player":{"id":8},"released":true}])", R"([{"player":{"id":9},"released":true}])"})
+            server.Push("onUpdateReinforcementsReceived", gone);
+        if (sentHome == "after") server.Push("onReinforcementsReleased", "{}");
+        time.Advance(2);
+        EXPECT_EQ(notice.Title(), sentHome == "never" ? "Kim, Bo" : "Reinforcements sent home");
+        time.Advance(2);
+        EXPECT_FALSE(notice.isVisible());
+    }
+}
