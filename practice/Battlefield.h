@@ -31,7 +31,8 @@ std::vector<GridPosition> WagonsOf(const World &world);
 
 // Hands a wonder or a battlefield building to the player or ally who has won the fight for it.
 void TakeBuilding(Server &server, GridPosition place, const json::object &victor);
-// A move on the battlefield takes one of the alliance's teleports; false if there is none. Others are free.
+// A move on the battlefield takes one of the alliance's teleports; false if there is none. Others are free, but one
+// away from the battlefield ends the battle for the player.
 bool SpendAllianceTeleport(Server &server, GridPosition destination);
 void AddBattlePoints(Server &server, int points); // the player's own, not the alliance's
 void RewardWounds(Server &server, const std::vector<Fighter> &own, const std::vector<Fighter> &opponents);

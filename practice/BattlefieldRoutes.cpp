@@ -646,7 +646,10 @@ void TakeBuilding(Server &server, GridPosition place, const json::object &victor
 }
 
 bool SpendAllianceTeleport(Server &server, GridPosition destination) {
-    if (!IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(destination))) return true;
+    if (!IsBattlefieldKingdom(Game::m_Kingdoms.GetRealKingdomId(destination))) {
+        if (ToInt32(LeaveBattlefield(server, {})["code"]) == 200) PushEvents(server);
+        return true;
+    }
     json::value &left = BattleOf(server.world)["teleportsRemaining"];
     if (StageOf(server) != Battle || ToInt32(left) < 1) return false;
     left = ToInt32(left) - 1;

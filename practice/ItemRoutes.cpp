@@ -172,12 +172,12 @@ json::object Use(Server &server, Node body) {
     if (!SpendItems(server, id, amount, isBought, true)) return Failure("You don't have enough of this.");
     const Node item = Node(server.world.configuration["gameItems"])[id];
     if (const std::string_view reason = ApplyBeforePayment(server, item, body); !reason.empty()) return Refusal(reason);
+    const bool leavesKingdom =
+        destination && Game::m_Kingdoms.GetRealKingdomId(PlaceOf(destination)) != ToInt32(server.world.user["k"]);
     if (destination && !SpendAllianceTeleport(server, PlaceOf(destination)))
         return Failure("Your alliance has no teleport left.");
     SpendItems(server, id, amount, isBought);
-    if (destination && ToUtf8(item["type"]) == "beginner"
-        && Game::m_Kingdoms.GetRealKingdomId(PlaceOf(destination)) != ToInt32(server.world.user["k"]))
-        LeaveResourcesBehind(server);
+    if (leavesKingdom && ToUtf8(item["type"]) == "beginner") LeaveResourcesBehind(server);
     if (destination) MoveCity(server, destination);
     const std::string category = ToUtf8(item["category"]);
     if (category == "lootCrateKey")

@@ -3,6 +3,7 @@
 #include "ava/AvAEvents.h"
 #include "bonuses/Booster.h"
 #include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "items/BoostUse.h"
@@ -137,12 +138,21 @@ bool IsOneWay(int destination) {
            && !IsBattlefieldKingdom(destination) && !EventAllows(destination);
 }
 
+} // namespace
+
 void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible) {
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
-    const auto askAndGo = [=] {
+    const auto askAndMove = [=] {
         if (!IsOneWay(destination)) return go();
         UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
+    };
+    const auto askAndGo = [=] {
+        if (!Game::m_User->IsInAvABattlefield() || IsBattlefieldKingdom(destination)) return askAndMove();
+        const Premise staysThere([] { return Game::m_User->IsInAvABattlefield(); }, GameManager::OnRefreshUser);
+        UIWindowGeneralPopup::Confirm(Texts::AvaEventLeaveBattlefieldConfirmationTitle(),
+                                      Texts::AvaEventLeaveBattlefieldConfirmationText(), askAndMove,
+                                      isPossible && staysThere);
     };
     if (destination != Game::m_User->KingdomId && item.As<BaseItemTeleport>()->TeleportType == Teleport::Beginner
         && !GameManager::CanTakeAllResources())
@@ -151,6 +161,8 @@ void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, 
     else
         askAndGo();
 }
+
+namespace {
 
 bool IsOwned(const std::optional<Item> &item) { return item && item->ItemKind == ItemKind::MyItem; }
 

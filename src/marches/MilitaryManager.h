@@ -7,6 +7,7 @@
 #include <optional>
 
 class Item;
+class Premise;
 class WorldTile;
 struct MarchingArmy;
 
@@ -19,6 +20,8 @@ void ShowRallyFortWindow(const WorldTile &target);
 // For an ally's city or a wonder that has room for freeRoom troops.
 void ShowReinforceWindow(GridPosition targetCoordinates, std::uint32_t freeRoom);
 void StartTeleport(GridPosition place); // moves the player's city there
+// The last step, with an item that is owned or whose price is agreed: asks about what the player would leave behind.
+void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible);
 // The item that this uses: one that the player owns, or else one for sale. Beginner Teleports come first, as players
 // lose them when their castle grows.
 std::optional<Item> FindTeleportTo(GridPosition place);

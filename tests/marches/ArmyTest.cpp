@@ -1,5 +1,6 @@
 #include "GameScene.h"
 #include "alliances/AllianceMember.h"
+#include "ava/AvAGameEvent.h"
 #include "ava/AvARequests.h"
 #include "bonuses/Bonuses.h"
 #include "bonuses/Booster.h"
@@ -760,6 +761,25 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
     Game::m_Items.RefreshOwnedItem(155, 1); // an Advanced Teleport, which alone leads to a battlefield
     MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({250, 450}, 600));
     EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "only a Beginner Teleport leaves resources behind";
+}
+
+TEST_F(ArmyTest, AFighterIsAskedBeforeATeleportEndsTheBattle) {
+    const GridPosition home = Home();
+    practice::BeginBattleStage(server, "battle");
+    time.Advance(1);
+    Ask(nullptr, RequestManager::EnterBattlefield());
+    time.Advance(3);
+    ASSERT_TRUE(Game::m_User->IsInAvABattlefield());
+    Game::m_Items.RefreshOwnedItem(155, 1);
+    MilitaryManager::StartTeleport(home);
+    auto *question = Shown<UIWindowGeneralPopup>();
+    ASSERT_TRUE(question);
+    EXPECT_EQ(question->header->text(), Localization::Text("AvaEventLeaveBattlefieldConfirmationTitle"));
+    EXPECT_TRUE(server.Received("city.cityHandler.useItem").empty());
+    Tap(question->okButton);
+    time.Advance(3);
+    EXPECT_EQ(Home(), home);
+    EXPECT_TRUE(Game::AvAEvent->UserHasLeftBattlefield);
 }
 
 TEST_F(ArmyTest, NobodyBuysATeleportWhoHasGotOneMeanwhile) {

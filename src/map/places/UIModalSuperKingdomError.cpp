@@ -8,8 +8,8 @@
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapCommands.h"
 #include "map/MapDoors.h"
+#include "marches/MilitaryManager.h"
 #include "store/Spending.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -46,13 +46,13 @@ void UIModalSuperKingdomError::ShowNeeds() {
     _priceLabel->setText(Utils::FormatNumber(teleport->GoldCost));
     _button->SetButtonActions([item = *teleport, place = destination_] {
         if (!GameManager::CheckIfEnoughGoldAvailable(item.GoldCost)) return;
+        const Premise isNeeded = Premise(SuperWonderGameEvent::IsActiveAndRunning, GameManager::UpdateEventPoints)
+                                 && GameManager::UntilFirstOrLast(item);
         const auto buy = [=] {
-            GameManager::StartTeleport(place, item, true);
             ScreenManager::Instance()->HideAll();
+            MilitaryManager::ConfirmLimitTeleport(place, item, true, isNeeded);
         };
-        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy,
-                                      Premise(SuperWonderGameEvent::IsActiveAndRunning, GameManager::UpdateEventPoints)
-                                          && GameManager::UntilFirstOrLast(item));
+        UIWindowGeneralPopup::Confirm(Texts::BuyAndUse(), Texts::GoldSpendConfirmationPopupText(), buy, isNeeded);
     });
 }
 
