@@ -312,7 +312,13 @@ TEST_F(ArmyTest, WhereNoTaxIsTakenNobodySendsMoreThanTheMarketplaceHolds) {
     Game::SuperKingdom.DisplayKingdomID = Game::m_User->DisplayKingdomId();
     Game::City.m_MarketplaceCapacity = 100;
     Game::City.m_MarketplaceTax = 20;
-    MarchDoors::SendResources({});
+    AllianceMember ally;
+    ally.RealK = Game::m_User->KingdomId + 1;
+    MarchDoors::SendResources(ally);
+    EXPECT_FALSE(Shown<UIModalSendResources>()) << "traders don't go to another kingdom";
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    ally.RealK = Game::m_User->KingdomId;
+    MarchDoors::SendResources(ally);
     auto *modal = Shown<UIModalSendResources>();
     ASSERT_TRUE(modal);
     auto *wood = qobject_cast<UIComponentResourceSlider *>(modal->_resourceSliders->itemAt(0));

@@ -21,6 +21,7 @@
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
+#include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
 
@@ -46,6 +47,8 @@ void UIComponentResourceSlider::Show(int resourceType, std::int64_t owned, int a
 }
 
 void MarchDoors::SendResources(const AllianceMember &member) {
+    if (member.RealK != Game::m_User->KingdomId)
+        return UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::SendResourcesErrorNotSameKingdom());
     ScreenManager::Instance()->OpenScreen<UIModalSendResources>(
         "Modal - Send Resources", [member](UIModalSendResources &modal) { modal.Set(member); });
 }
