@@ -50,6 +50,13 @@ bool HasReinforcementsAt(GridPosition place) {
     });
 }
 
+bool IsReinforcing(GridPosition place) {
+    const auto marches = [place](const MarchingArmy &march) {
+        return march.Type == March::Type::Reinforce && march.Way.To() == place;
+    };
+    return HasReinforcementsAt(place) || std::ranges::any_of(Marches.Armies, marches);
+}
+
 static bool IsOnWonderOfUser(const RallyTarget &target) {
     return target.Type == ReportTargetType::Wonder && HasReinforcementsAt(target.Coordinates);
 }

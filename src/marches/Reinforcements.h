@@ -43,4 +43,5 @@ class ReinforcementsManager {
 namespace Game {
 extern ReinforcementsManager Reinforcements;
 bool HasReinforcementsAt(GridPosition place); // the player's troops, with an ally or in a wonder
+bool IsReinforcing(GridPosition place);       // whether they are there or on their way; no more can follow then
 } // namespace Game

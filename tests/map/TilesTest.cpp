@@ -22,6 +22,7 @@
 #include "marches/garrison/UIWindowWonderReinforcements.h"
 #include "marches/selection/SelectTroops.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "practice/Armies.h"
 #include "practice/Belongings.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -175,6 +176,9 @@ TEST_F(TileTest, TheDefendersOfAWonderAreThereUntilItIsLost) {
     EXPECT_TRUE(reinforce->dimmed());
     place("contested", own);
     EXPECT_FALSE(reinforce->dimmed());
+    practice::SendArmy(server, March::Type::Reinforce, Game::m_User->GridPosition(), here, 500, practice::Army());
+    time.Advance(1);
+    EXPECT_TRUE(reinforce->dimmed()) << "troops of the player are on their way there";
     place("contested", own + 1);
     EXPECT_FALSE(window->IsShown());
 }

@@ -5,7 +5,6 @@
 #include "marches/MarchDoors.h"
 #include "marches/MarchRequests.h"
 #include "marches/MilitaryManager.h"
-#include "marches/OwnMarches.h"
 #include "marches/Reinforcements.h"
 #include "state/Kingdoms.h"
 #include "ui/framework/ScreenManager.h"
@@ -35,7 +34,7 @@ void UIModalReinforceStatus::Awake() {
 void UIModalReinforceStatus::OnShow() {
     _reinforce->setDimmed(true);
     _reinforce->setEnabled(false);
-    const bool isReinforced = AlreadyReinforced();
+    const bool isReinforced = Game::IsReinforcing(_coordinates);
     _errorMessage->setText(isReinforced ? Texts::ReinforceModalReinforcementsTargetWarning() : QString());
     _note->SetEmpty(!isReinforced);
     if (isReinforced) return;
@@ -47,13 +46,6 @@ void UIModalReinforceStatus::OnShow() {
             if (asked == _coordinates) ShowEmbassy(embassy); // unless the window is about another ally by now
             return true;
         });
-}
-
-bool UIModalReinforceStatus::AlreadyReinforced() const {
-    const auto marches = [this](const MarchingArmy &march) {
-        return march.Type == March::Type::Reinforce && march.Way.To() == _coordinates;
-    };
-    return Game::HasReinforcementsAt(_coordinates) || std::ranges::any_of(Game::Marches.Armies, marches);
 }
 
 // Doesn't read into Game::EmbassyDetails, which is the player's own embassy.

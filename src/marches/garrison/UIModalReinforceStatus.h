@@ -24,7 +24,6 @@ class UIModalReinforceStatus : public SimpleTweenScreen {
     void OnShow() override;
 
   private:
-    bool AlreadyReinforced() const;
     void ShowEmbassy(Node embassy);
 
     GridPosition _coordinates;

@@ -81,7 +81,12 @@ void UIReinforcementsStatusHelper::Awake() {
                 wonder.TroopCapacity - std::min(wonder.TroopCapacity, wonder.TotalReinforcementsReceived);
             MilitaryManager::ShowReinforceWindow(KingdomsHandler::GetGridPostionAsVector2(garrison_.WonderId), room);
         },
-        [this] { UINotification::ShowFailure(Texts::Error(), NeedsNone(garrison_)); });
+        [this] {
+            if (garrison_.IsProtected)
+                UINotification::ShowFailure(Texts::Error(), NeedsNone(garrison_));
+            else
+                UINotification::ShowFailure(Texts::ActionNotCompleted(), Texts::OneReinforceMarchMessage());
+        });
 }
 
 void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
@@ -115,7 +120,8 @@ void UIReinforcementsStatusHelper::LoadView(const Garrison &garrison) {
     _viewDetailsButton->setVisible(!data_.empty());
     _sendReinforcementsHomeButton->setVisible(stationed > 0 && garrison.IsHolder());
     _reinforceButton->setVisible(garrison.IsWonder());
-    _reinforceButton->setDimmed(garrison.IsProtected);
+    _reinforceButton->setDimmed(garrison.IsProtected
+                                || Game::IsReinforcing(KingdomsHandler::GetGridPostionAsVector2(garrison.WonderId)));
 }
 
 #include "moc_UIReinforcementsStatusHelper.cpp"
