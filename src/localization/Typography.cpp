@@ -51,10 +51,12 @@ static QString WithFrenchSpaces(QString text) {
     return text.replace(place, QString(QChar::Nbsp));
 }
 
+static const QString number = "\\d(?:[.,'’\\xA0\\x{202F}]?\\d)*"; // with the separators of any device
+
 // Turkish has the percent sign before the number: +%5. In names and web addresses, it isn't one: G%C3%BC.
 static QString WithTurkishPercents(QString text) {
     if (Localization::CurrentLanguage().code != "tr") return text;
-    static const QRegularExpression percent("<[^<>]*>(*SKIP)(*FAIL)|(?<![%\\w.,])(\\d[\\d.,]*) ?%(?!\\w)");
+    static const QRegularExpression percent(QString("<[^<>]*>(*SKIP)(*FAIL)|(?<![%\\w.,])(%1) ?%(?!\\w)").arg(number));
     return text.replace(percent, "%\\1");
 }
 
@@ -63,13 +65,12 @@ static QString WithTurkishPercents(QString text) {
 // short name from turning away from it, and "UTC" from turning the date behind it. Tags stay as they are.
 static QString WithArabicMarks(QString text, bool isMarkup) {
     if (!Utils::HasArabicGlyphs(text)) return text;
-    static const QString number = "\\d(?:[.,’\\xA0\\x{202F}]?\\d)*"; // with the separators of any device
     static const QRegularExpression numbers(QString("<[^<>]*>(*SKIP)(*FAIL)"
                                                     "|((?<![\\w.,])(?:\\+ ?|[-−])%1[%kMB]?"
                                                     "|(?<![\\w.,])%1 ?%|#\\d+(?::\\d+)+"
                                                     "|\\d\\d:\\d\\d-\\d\\d:\\d\\d"
                                                     "|%1(?::\\d\\d)*[kMB]? / %1(?::\\d\\d)*[kMB]?"
-                                                    "|\\d+(?:’\\d+)+)")
+                                                    "|\\d+(?:['’]\\d+)+)")
                                                 .arg(number));
     static const QRegularExpression plainName("(<\\w+>)"), escapedName("(&lt;\\w+&gt;)");
     return text.replace(numbers, "\u2068\\1\u2069")

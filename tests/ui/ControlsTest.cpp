@@ -575,6 +575,14 @@ TEST_F(ControlsTest, TurkishPercentSignsStandFirst) {
     auto *label = Show<Label>("Label { text: '<a href=\"5%\">+ 5%</a> 1.234,5 % %20 2 %30 G%C3%BC'; markup: true }");
     EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text(), "+ %5 %1.234,5 %20 2 %30 G%C3%BC");
     EXPECT_EQ(label->linkAt(5, 5), "5%");
+    label = Show<Label>("Label {}");
+    for (const char *device : {"fr", "pl", "de_CH"}) { // with blanks or apostrophes between thousands
+        QLocale::setDefault(QLocale(device));
+        const QString number = Utils::FormatNumber(1234567);
+        label->setText("+ " + number + "%");
+        EXPECT_EQ(QQuickTextPrivate::get(label)->layout.text(), "+ %" + number);
+    }
+    QLocale::setDefault(QLocale::c());
 }
 
 TEST_F(ControlsTest, ArabicTextsKeepTheOrderWithinNumbers) {
