@@ -225,6 +225,11 @@ QString FormatNumber(std::int64_t number) { return WithSeparators(number); }
 QString FormatNumber(std::uint64_t number) { return WithSeparators(number); }
 QString FormatNumber(double number) { return FormatNumberDecimal(number, 0); }
 
+// Some devices have a separator of their own, which doesn't fit the digits that the game shows.
+QString WithoutGroups(QString number) {
+    return number.remove(Separators::Current().group).remove(QLocale().groupSeparator());
+}
+
 QString FormatNumberDecimal(double number, unsigned decimals) {
     std::string text(std::numeric_limits<double>::max_exponent10 + decimals + 3, '\0');
     const auto end = std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed,

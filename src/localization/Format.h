@@ -19,6 +19,7 @@ template<std::integral T> QString FormatNumber(T number) {
 }
 QString FormatNumberDecimal(double number, unsigned decimals);
 QString FormatGold(std::int64_t amount); // 600 Gold
+QString WithoutGroups(QString number);   // as players type it: 12,345 is 12345
 
 QString FormatNumberKilo(std::int64_t number); // 9,999  12.35k  1.5M
 template<std::unsigned_integral T> QString FormatNumberKilo(T number) {

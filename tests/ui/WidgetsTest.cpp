@@ -241,7 +241,11 @@ TEST_F(WidgetsTest, AnAmountIsTheSameOnSliderAndField) {
     EXPECT_THAT(type("1,2005"), Pair(5000, "5,000"));
     EXPECT_THAT(type("1,20"), Pair(120, "120"));
     EXPECT_THAT(type("\u0661\u0662\u0660\u0660"), Pair(1200, "1,200")); // on an Arabic keyboard
-    EXPECT_THAT(type("99999999999"), Pair(5000, "5,000"));              // "all of them"
+    QLocale::setDefault(QLocale("ar_EG"));                              // which has other separators, too
+    EXPECT_THAT(type("1,300"), Pair(1300, "1,300"));
+    EXPECT_THAT(type("1\u066C200"), Pair(1200, "1,200"));
+    QLocale::setDefault(QLocale::c());
+    EXPECT_THAT(type("99999999999"), Pair(5000, "5,000")); // "all of them"
     EXPECT_THAT(type("1 200"), Pair(1200, "1,200"));
     EXPECT_THAT(type("99999"), Pair(5000, "5,000"));
     EXPECT_THAT(type("abc"), Pair(5000, "5,000"));

@@ -2,7 +2,6 @@
 #include "core/utils/Text.h"
 #include "localization/Format.h"
 #include "platform/Numbers.h"
-#include <QLocale>
 
 void AmountControl::Awake() {
     slider->setStep(1);
@@ -71,7 +70,7 @@ void AmountControl::ShowLimits() {
 
 std::optional<double> AmountControl::Typed() const {
     // Typed numbers may contain separators, as the shown ones do.
-    const QString text = Utils::RemoveWhiteSpaces(inputField->text()).remove(QLocale().groupSeparator());
+    const QString text = Utils::RemoveWhiteSpaces(Utils::WithoutGroups(inputField->text()));
     return !text.isEmpty() && Utils::GetNumbers(text) == text ? std::optional(text.toDouble()) : std::nullopt;
 }
 
