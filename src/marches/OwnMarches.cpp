@@ -103,7 +103,7 @@ void EndGathering(std::uint64_t gatheringId) { End(Game::Marches.Gatherings, gat
 void SetStartRallyTimer(const Rally &rally) {
     // By then the servers have usually sent the march, so that an alarm doesn't pause.
     Game::ScheduleEvent(rally.StartTime + std::chrono::seconds(2), UpdateRally);
-    if (!rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return EndStartRallyTimer(rally.ID);
+    if (!rally.HasPlayer()) return EndStartRallyTimer(rally.ID);
     auto &timers = Game::Marches.m_StartRallyTimers;
     const auto timer = std::make_shared<StartRallyTimer>(rally);
     const auto known = std::ranges::find(timers, timer->RallyId, [](const auto &other) { return other->RallyId; });

@@ -102,7 +102,7 @@ void Rally::Read(Node json) {
         ID = Owner.ID;
         IsOffensive = static_cast<int>(Owner.AllianceId) == player.AllianceId;
     }
-    CountsAsMarch = IsOffensive && static_cast<int>(ID) == player.Id;
+    CountsAsMarch = IsOffensive && IsOwn();
     Members.clear();
     ForEach(json["members"], [&](Node element) {
         RallyMember member;
@@ -138,9 +138,8 @@ std::uint32_t Rally::GetFreeRoom() const {
     return static_cast<std::uint32_t>(std::max<std::int64_t>(TroopCapacity - GetTroopsRallied(), 0));
 }
 
-bool Rally::HasMember(std::uint64_t playerId) const {
-    return playerId == ID || Members.Contains(static_cast<std::uint32_t>(playerId));
-}
+bool Rally::IsOwn() const { return std::cmp_equal(ID, Game::m_User->Id); }
+bool Rally::HasPlayer() const { return IsOwn() || Members.Contains(static_cast<std::uint32_t>(Game::m_User->Id)); }
 
 static int SeenIdOf(const Rally &rally) { return static_cast<int>(static_cast<std::uint32_t>(rally.ID)); }
 

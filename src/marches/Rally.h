@@ -75,10 +75,11 @@ class Rally : public Army { // the army of its leader
     DateTime InitTime() const { return StartTime - std::chrono::minutes(Minutes); } // start of the preparation
     bool IsMarching() const { return WaitingForMembersValue == 255; }
     bool WaitingForMembers() const { return WaitingForMembersValue != 0 && !IsMarching(); }
-    bool IsPreparing() const;                     // allies can still join
-    std::int64_t GetTroopsRallied() const;        // for defenders, the sum of their troops
-    std::uint32_t GetFreeRoom() const;            // for more troops
-    bool HasMember(std::uint64_t playerId) const; // including the leader
+    bool IsPreparing() const;              // allies can still join
+    std::int64_t GetTroopsRallied() const; // for defenders, the sum of their troops
+    std::uint32_t GetFreeRoom() const;     // for more troops
+    bool IsOwn() const;                    // the player leads it
+    bool HasPlayer() const;                // the player leads or has joined it
 
     // Whether the player has seen it in a list. After 30 others that are still running, it can't be remembered.
     bool IsSeen() const;

@@ -42,7 +42,7 @@ void Announce(const Rally &rally) {
     using namespace ScriptLocalization;
     if (!announced.emplace(rally.ID, rally.StartTime).second) return;
     const QString target = Game::GetRallyTargetName(rally.Target);
-    if (static_cast<int>(rally.ID) == Game::m_User->Id) // the leader isn't asked to join
+    if (rally.IsOwn()) // the leader isn't asked to join
         UINotification::Show(ScriptLocalization::Rally(),
                              WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
     else if (rally.IsOffensive && rally.IsAvAWonder() != Game::m_User->IsInAvABattlefield())
@@ -75,7 +75,7 @@ const Subscription returning = GameLoadingHasFinished.Subscribe([] {
 void Cancel(std::uint64_t rallyId) {
     if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) {
         rally->EndJourneys();
-        if (!rally->IsMarching() && rally->HasMember(static_cast<std::uint64_t>(Game::m_User->Id)))
+        if (!rally->IsMarching() && rally->HasPlayer())
             UINotification::Show(
                 ScriptLocalization::Rally(),
                 ScriptLocalization::RallyCalledOff().replace("{PLAYER_NAME}", Game::GetRallyTargetName(rally->Target)),
@@ -108,7 +108,7 @@ void Refresh(Node data, std::uint64_t id, OrderedMap<std::uint64_t, Rally> &rall
             for (const auto &[memberId, member] : rally.Members)
                 (membersBefore.Contains(memberId) ? OnUpdateRallyMember : OnNewRallyMember)(id, member);
         if (rally.IsMarching()) OnRallyStarted(rally);
-        if (rally.WaitingForMembers() && !wasWaiting && static_cast<int>(id) == Game::m_User->Id)
+        if (rally.WaitingForMembers() && !wasWaiting && rally.IsOwn())
             ShowWithDoor(rally, {.title = ScriptLocalization::Rally(), // where the leader can send the late ones home
                                  .description = ScriptLocalization::RallyTimerEndedWaitingMessage(),
                                  .iconName = "rally_icon"});
@@ -142,7 +142,7 @@ void SetMember(Rally &rally, RallyMember member) {
         rally.CountsAsMarch = true;
         SetStartRallyTimer(rally);
         UpdateMarchCount();
-    } else if (isNew && static_cast<int>(rally.ID) == Game::m_User->Id) {
+    } else if (isNew && rally.IsOwn()) {
         ShowWithDoor(rally, {.title = ScriptLocalization::Rally(),
                              .description = ScriptLocalization::RallyJoined(),
                              .iconName = "rally_icon",

@@ -100,7 +100,7 @@ static bool IsCalledToRally() {
                   const Rally &rally = entry.second;
                   return rally.IsPreparing() && rally.GetFreeRoom() > 0
                          && static_cast<int>(rally.Target.RealKingdomId) == Game::m_User->KingdomId
-                         && !rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id)) && !rally.IsSeen();
+                         && !rally.HasPlayer() && !rally.IsSeen();
               });
 }
 

@@ -56,7 +56,7 @@ const List ofPlayer[] = {
      [] { return Has(Marches.Gatherings, &PlayerGathering::Id, 23); }},
     {R"({"rallies":[{"commanderId":1e10},{"owner":{"id":24}}]})", [] { return Marches.OffensiveRallies.Contains(24); }},
     {R"({"defensiveRallies":[{"owner":{"id":25},"members":[{"commanderId":1e10},{"player":{"id":26}}]}]})",
-     [] { return Marches.DefensiveRallies.Contains(25) && Marches.DefensiveRallies[25].HasMember(26); }},
+     [] { return Marches.DefensiveRallies.Contains(25) && Marches.DefensiveRallies[25].Members.Contains(26); }},
     {R"({"commanders":[{"id":1e10},{"id":3,"level":17}]})",
      [] { return CommandersHandler.GetCommander(3)->playerData.Level == 17; }},
     {R"({"presets":{"commander":{"x":{},"3":{"x":{},"4":{"name":"War"}}}}})",

@@ -125,9 +125,8 @@ Entry Entry::Of(const Rally &rally) {
     entry.coordinates = ((rally.IsMarching() ? Texts::MarchingTo() : "") + Shown(rally.Target.Coordinates)).trimmed();
     entry.troops = rally.GetTroopsRallied();
     entry.commander = rally.CommanderId;
-    const bool isOwn = static_cast<int>(rally.ID) == Game::m_User->Id;
-    if (!isOwn) entry.commanderLook = {static_cast<int>(rally.CommanderLevel), rally.Owner.PlayerSide, false};
-    if (isOwn && !rally.IsMarching()) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
+    if (!rally.IsOwn()) entry.commanderLook = {static_cast<int>(rally.CommanderLevel), rally.Owner.PlayerSide, false};
+    if (rally.IsOwn() && !rally.IsMarching()) entry.actions.push_back({Texts::Cancel(), GameManager::CancelRally});
     entry.actions.push_back({Texts::SeeOnMapButton(),
                              [place = rally.Target.Coordinates] { GameManager::GoToMapCoordinates(place); }, true});
     entry.progress = [id = rally.ID] {

@@ -20,10 +20,9 @@ void UIWindowMarchMenu::OnShow() {
 
 // Also true while the player's troops are still on their way to the rally.
 static bool UserIsPartOfRally(const Rally &rally) {
-    return rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))
-           || std::ranges::any_of(Game::Marches.Armies, [&rally](const MarchingArmy &march) {
-                  return march.Type == March::Type::RallyJoin && march.Way.To() == rally.Owner.Coordinates;
-              });
+    return rally.HasPlayer() || std::ranges::any_of(Game::Marches.Armies, [&rally](const MarchingArmy &march) {
+               return march.Type == March::Type::RallyJoin && march.Way.To() == rally.Owner.Coordinates;
+           });
 }
 
 void UIWindowMarchMenu::UpdateView() {

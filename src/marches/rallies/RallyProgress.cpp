@@ -19,8 +19,7 @@ Progress ProgressOf(const Rally &rally) {
         return {PartOf(rally.InitTime(), rally.StartTime, now),
                 Texts::RallyStartsProgressBar() + left(rally.StartTime)};
     if (rally.WaitingForMembers())
-        return {1, static_cast<int>(rally.ID) == Game::m_User->Id ? Texts::RallyTimerEndedWaitingMessage()
-                                                                  : Texts::RallyJoinWaitingForPlayersMessage()};
+        return {1, rally.IsOwn() ? Texts::RallyTimerEndedWaitingMessage() : Texts::RallyJoinWaitingForPlayersMessage()};
     if (now <= rally.RallyMarchEndTime)
         return {PartOf(rally.StartTime, rally.RallyMarchEndTime, now),
                 Texts::RallyMarchReachesTargetIn() + left(rally.RallyMarchEndTime)};

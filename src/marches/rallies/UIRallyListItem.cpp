@@ -96,7 +96,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     emit isOffensiveChanged();
     ShowArmy(rally);
     _rallyFullContainer->setVisible(rally.GetTroopsRallied() >= rally.TroopCapacity);
-    _rallyJoinedContainer->setVisible(rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id)));
+    _rallyJoinedContainer->setVisible(rally.HasPlayer());
     ShowButton(rally);
     ShowProgress();
     rally.MarkSeen();
@@ -134,9 +134,9 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
     };
     if (!isInRallyDetails_)
         show(Texts::ViewDetails(), Button::Plain, [id = rally.ID] { MarchDoors::OpenRally(id); });
-    else if (rally.ID == player && !rally.IsMarching())
+    else if (rally.IsOwn() && !rally.IsMarching())
         show(Texts::CancelRallyTitle(), Button::Red, GameManager::CancelRally);
-    else if (rally.Target.ID != player && !rally.HasMember(player) && isPreparing_
+    else if (rally.Target.ID != player && !rally.HasPlayer() && isPreparing_
              && rally.GetTroopsRallied() < rally.TroopCapacity)
         show(Texts::Join(), Button::Green, [id = rally.ID] {
             if (const Rally *now = Game::GetRally(id)) GameManager::JoinRally(*now);
@@ -151,7 +151,7 @@ void GameManager::JoinRally(const Rally &rally) {
     const auto refuse = [](const QString &text) { UINotification::ShowFailure(Texts::ActionNotCompleted(), text); };
     if (static_cast<int>(rally.Target.RealKingdomId) != Game::m_User->KingdomId)
         return refuse(Texts::RallyDifferentKingdomErrorText());
-    if (rally.HasMember(static_cast<std::uint64_t>(Game::m_User->Id))) return refuse(Texts::OneRallyMarchMessage());
+    if (rally.HasPlayer()) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
     if (!rally.IsOffensive)
         return MarchDoors::Reinforce(rally.Target.Coordinates, Game::GetRallyTargetName(rally.Target));
