@@ -21,7 +21,6 @@
 #include "marches/MarchEvents.h"
 #include "marches/MarchRefusal.h"
 #include "marches/selection/SelectTroops.h"
-#include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -53,17 +52,16 @@ void AskForShield(Action proceed) {
     const QString effect = frenzy == 0 ? Texts::ActiveShieldPopUpDescription()
                                        : Texts::ActiveShieldPopUpDescription1() + "\n\n"
                                              + Texts::ActiveShieldPopUpDescription2().replace("{TIME}", duration);
-    constexpr char preference[] = "showWarFrenzyPopup";
     if (Runs(Booster::peaceShield))
         UIWindowGeneralPopup::Confirm(Texts::ActiveShieldPopUp(), effect, std::move(proceed));
-    else if (frenzy == 0 || Runs(Booster::warFrenzyBooster) || Preferences::Plain().GetInt(preference) != 0)
+    else if (frenzy == 0 || Runs(Booster::warFrenzyBooster))
         proceed();
     else
-        UIWindowGeneralPopupToggle::ShowGeneralToggle(
-            std::move(proceed), [] {}, Texts::ActivateWarFrenzyPopUp(),
+        UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(
+            Texts::ActivateWarFrenzyPopUp(),
             Texts::ActivateWarFrenzyPopUpDescription1().replace("{TIME}", duration) + "\n\n"
                 + Texts::ContinueQuestion(),
-            preference);
+            std::move(proceed), "showWarFrenzyPopup");
 }
 
 void ShowAttackWindow(Type type, const WorldTile &target) {

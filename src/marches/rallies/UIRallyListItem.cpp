@@ -13,7 +13,6 @@
 #include "marches/MarchRefusal.h"
 #include "marches/rallies/RallyProgress.h"
 #include "marches/selection/SelectTroops.h"
-#include "platform/Preferences.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
@@ -164,12 +163,9 @@ void GameManager::JoinRally(const Rally &rally) {
             {.Type = March::Type::RallyJoin, .Rally = id, .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
     const Premise canJoin([id = rally.ID] { return Game::GetRallyToJoin(id) != nullptr; }, GameManager::UpdateRally);
-    constexpr char preference[] = "joinsRalliesUnasked";
-    if (Preferences::Plain().GetInt(preference) != 0) return canJoin.Guard(choose)();
-    UIWindowGeneralPopupToggle::ShowGeneralToggle(
-        choose, [] {}, Texts::JoinRallyNoticeTroopsNoRecallTitle(), Texts::JoinRallyNoticeTroopsNoRecallMessage(),
-        preference)
-        ->DependOn(canJoin);
+    UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(Texts::JoinRallyNoticeTroopsNoRecallTitle(),
+                                                      Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose,
+                                                      "joinsRalliesUnasked", canJoin);
 }
 
 #include "moc_UIRallyListItem.cpp"

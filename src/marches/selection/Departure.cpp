@@ -11,7 +11,6 @@
 #include "marches/MilitaryManager.h"
 #include "marches/Rally.h"
 #include "marches/selection/UIWindowSelectTroops.h"
-#include "platform/Preferences.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
@@ -33,14 +32,11 @@ void Window::OnMarchButtonPressed() {
     if (!GameManager::CheckMarchesLeft()) return;
     departure_ = Asking;
     agreed_ = Chosen();
-    const auto confirm = [this] { ConfirmStartMarch(); };
-    constexpr char preference[] = "sendsDefenderUnasked";
-    if (GameTutorial::IsGameTutorialActive() || plan_.CommanderId != Game::Commanders.DefenderCommanderId
-        || Preferences::Plain().GetInt(preference) != 0)
-        return confirm();
-    UIWindowGeneralPopupToggle::ShowGeneralToggle(
-        confirm, [] {}, Texts::SendSherrifAwayTitle(),
-        Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()), preference);
+    if (GameTutorial::IsGameTutorialActive() || plan_.CommanderId != Game::Commanders.DefenderCommanderId)
+        return ConfirmStartMarch();
+    UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(
+        Texts::SendSherrifAwayTitle(), Texts::SendSherrifAwayText().replace("{SHERIFF_NAME}", commander->Name()),
+        [this] { ConfirmStartMarch(); }, "sendsDefenderUnasked");
 }
 
 void Window::ConfirmStartMarch() {

@@ -12,6 +12,14 @@ void UIWindowGeneralPopupToggle::Awake() {
     connect(_toggle, &Toggle::isOnChanged, this, &UIWindowGeneralPopupToggle::OnToggle);
 }
 
+void UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(const QString &title, const QString &question, Action proceed,
+                                                       const QString &playerPrefsKey, const Premise &premise) {
+    if (Preferences::Plain().GetInt(playerPrefsKey) != 0) return premise.Guard(std::move(proceed))();
+    ShowGeneralToggle(
+        std::move(proceed), [] {}, title, question, playerPrefsKey)
+        ->DependOn(premise);
+}
+
 UIWindowGeneralPopupToggle *
 UIWindowGeneralPopupToggle::ShowGeneralToggle(Action okAction, Action cancelAction, const QString &headerText,
                                               const QString &contentText, const QString &playerPrefsKey,

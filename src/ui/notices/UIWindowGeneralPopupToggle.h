@@ -11,8 +11,11 @@ class UIWindowGeneralPopupToggle : public UIWindowGeneralPopup {
     Q_PROPERTY(bool isInverse MEMBER isInverse_ NOTIFY isInverseChanged) // OK and Cancel change places
 
   public:
-    // If the box is ticked, OK stores 1 under this key in the preferences; callers check that before they open the
-    // pop-up. toggleTextKey is the key of a text; empty means "don't show this again".
+    // Asks until the player ticks "don't show this again", and from then on proceeds at once.
+    static void ConfirmUnlessDisabled(const QString &title, const QString &question, Action proceed,
+                                      const QString &playerPrefsKey, const Premise &premise = {});
+    // If the box is ticked, OK stores 1 under this key in the preferences. toggleTextKey is the key of a text; empty
+    // means "don't show this again".
     static UIWindowGeneralPopupToggle *
     ShowGeneralToggle(Action okAction, Action cancelAction, const QString &headerText, const QString &contentText,
                       const QString &playerPrefsKey, const QString &toggleTextKey = {}, bool isToggleRequired = false);
