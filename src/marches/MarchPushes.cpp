@@ -13,6 +13,7 @@
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
+#include <set>
 
 using namespace GameManager;
 
@@ -87,21 +88,30 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     UpdateActiveMarchesViews();
 }
 
+std::set<std::uint64_t> enemies; // of which the player knows, also after a look at another app
+const Subscription playerChange = PlayerChanged.Subscribe([] { enemies.clear(); });
+
 // Windows hide the warnings around the city and the map, which otherwise show further armies without another notice.
-void SoundAlarm() {
+void SoundAlarm(bool isSeen) {
     using namespace ScriptLocalization;
-    static std::ptrdiff_t enemies = 0;
-    const auto before = std::exchange(
-        enemies, Game::GameLoaded ? std::ranges::count_if(WatchedMarches(), &IncomingMarch::IsHostile) : 0);
-    if (enemies <= before || (before > 0 && !IsViewCovered())) return;
+    if (!Game::GameLoaded) return;
+    const auto before = std::exchange(enemies, {});
+    for (const IncomingMarch &march : WatchedMarches())
+        if (march.IsHostile()) enemies.insert(march.Id);
+    const auto isKnown = [&before](std::uint64_t march) { return before.contains(march); };
+    if (std::ranges::all_of(enemies, isKnown) || (isSeen && std::ranges::any_of(enemies, isKnown))) return;
     UINotification::Show(
         {.title = CityThreatenedTitle(),
          .description = Game::HasBuilding(BuildingsTypes::WATCHTOWER) ? WatchtowerBuildingName() : CityThreatenedText(),
          .iconName = "watchtower_attack_icon",
          .open = [] { OpenBuilding(BuildingsTypes::WATCHTOWER); }});
 }
-const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(SoundAlarm), UpdateReinforcements.Subscribe(SoundAlarm),
-                              GameLoadingHasFinished.Subscribe(SoundAlarm)};
+void OnChange() { SoundAlarm(!IsViewCovered()); }
+const Subscription alarm[] = {UpdateIncomingMarches.Subscribe(OnChange), UpdateReinforcements.Subscribe(OnChange),
+                              GameLoadingHasFinished.Subscribe([] {
+                                  if (IsViewCovered()) enemies.clear(); // the last session may have ended too soon
+                                  SoundAlarm(false); // nobody has seen further armies set out meanwhile
+                              })};
 
 const PushHandlers pushes{{"onRefreshMarch", OnRefreshMarch},
                           {"onRefreshIncomingMarch", OnRefreshIncomingMarch},

@@ -194,6 +194,19 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     EXPECT_EQ(notice(), "") << "once for each";
 }
 
+TEST_F(CityHeraldTest, WarnsOnceOfAnArmyThatMarchesOnDuringLooksAtAnotherApp) {
+    EnterGame();
+    for (const auto &[army, isNew] : {std::pair(1, true), {1, false}, {2, true}}) {
+        Leave(60);
+        server.world.incomingMarches[army] = {
+            {"id", army}, {"type", int(March::Type::Attack)}, {"endsAt", FrameLoop::Now() + 900}};
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(1);
+        EXPECT_EQ(UINotification::Instance()->_notification.IsVisible(), isNew) << army;
+    }
+}
+
 TEST_F(CityHeraldTest, TellsOfTroopsLostWithAnAlly) {
     EnterGame();
     Leave(4000);
