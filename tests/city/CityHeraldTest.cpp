@@ -188,10 +188,17 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     ASSERT_TRUE(PassUntil(RequestManager::HasSession));
     EXPECT_EQ(notice(), "Hedda attacked you");
     time.Advance(5);
-    Leave(60);
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    const auto look = [&](const std::function<void()> &meanwhile) {
+        Leave(60);
+        meanwhile();
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    };
+    look([] {});
     EXPECT_EQ(notice(), "") << "once for each";
+    look([&] { attack("Radulf"), attack("Hedda"); });
+    notice();
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Attacks on your city: 2");
 }
 
 TEST_F(CityHeraldTest, WarnsOnceOfAnArmyThatMarchesOnDuringLooksAtAnotherApp) {

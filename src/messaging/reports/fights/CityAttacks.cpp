@@ -4,6 +4,7 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
@@ -11,7 +12,7 @@
 #include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include <ranges>
+#include "ui/notices/UINotification.h"
 
 using Battles = std::vector<std::shared_ptr<ReportBattle>>;
 
@@ -50,9 +51,10 @@ static std::int64_t OwnTroopsLost(const std::shared_ptr<ReportBattle> &battle) {
     return own ? own->TroopsKilled.totalTroopsCount + own->TroopsInjured.totalTroopsCount : 0;
 }
 
-Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
+// The worst news, as described in CityAttacks.h.
+static std::optional<CityNews> Summarize(const Battles &attacks) {
     Battles lost, won, lostElsewhere;
-    for (const auto &attack : co_await IFindUnreadAttacks(since)) {
+    for (const auto &attack : attacks) {
         const bool isLost = attack->IsWinner == ReportBattleResult::Lose;
         if (attack->IsOwnCity())
             (isLost ? lost : won).push_back(attack);
@@ -60,8 +62,8 @@ Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
             lostElsewhere.push_back(attack);
     }
     if (lost.empty() && lostElsewhere.empty()) {
-        if (won.empty()) co_return std::nullopt;
-        co_return CityNews{.tile = CityPlots::castle,
+        if (won.empty()) return std::nullopt;
+        return CityNews{.tile = CityPlots::castle,
                            .sprite = "shield",
                            .text = ScriptLocalization::CityHasWithstoodAttack(),
                            .report = won.front()->ThreadId};
@@ -74,7 +76,7 @@ Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
     };
     if (lost.empty()) {
         addLoss("march", OwnTroopsLost(worst));
-        co_return defeat;
+        return defeat;
     }
     if (lost.size() > 1)
         defeat.text = ScriptLocalization::CityAttackedTimes().replace("{NUMBER}", Utils::FormatNumber(lost.size()));
@@ -83,10 +85,14 @@ Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
         for (const auto &[type, amount] : battle->ResourcesList) plundered[type] += amount;
     for (const auto &[type, amount] : plundered) addLoss(ResourceSprite(type), amount);
     GameManager::CityFallen();
-    co_return defeat;
+    return defeat;
 }
 
-// ---- After a short absence, notices tell of attacks, as if the player had been there.
+Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
+    co_return Summarize(co_await IFindUnreadAttacks(since));
+}
+
+// ---- After a short absence, a notice tells of attacks.
 
 // The time of the newest report that the player knows of, in Unix seconds. The end of the session wouldn't do: nobody
 // notices at once that the line is broken.
@@ -98,9 +104,16 @@ void Reports::CountAsKnown(DateTime newest) {
     Preferences::Plain().Set(Key(), QString::number(time));
 }
 
-static Routine<> IShowMissedNotices() {
+static Routine<> ITellOfMissedAttacks() {
     if (!Preferences::Plain().Has(Key())) Reports::CountAsKnown(Game::ServerNow()); // the first session on this device
     const Battles attacks = co_await IFindUnreadAttacks(KnownUntil() + std::chrono::seconds(1));
-    for (const auto &attack : attacks | std::views::reverse) attack->ShowNotice();
+    if (attacks.size() == 1) co_return attacks.front()->ShowNotice();
+    if (const auto news = Summarize(attacks))
+        UINotification::ShowFight(
+            {.title = news->text,
+             .description = {},
+             .iconName = news->sprite,
+             .rewards = news->losses,
+             .open = [id = news->report] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
 }
-static const Subscription returned = Absence::WasShort.Subscribe([] { StartRoutine(IShowMissedNotices()); });
+static const Subscription returned = Absence::WasShort.Subscribe([] { StartRoutine(ITellOfMissedAttacks()); });

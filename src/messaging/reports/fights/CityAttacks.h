@@ -10,7 +10,7 @@ namespace Reports {
 // fallen, it burns.
 Routine<std::optional<CityNews>> FindAttack(DateTime since);
 
-// The player knows of the reports until then. After a short absence, notices tell of later attacks.
+// The player knows of the reports until then. After a short absence, a notice tells of later attacks.
 void CountAsKnown(DateTime newest);
 
 } // namespace Reports
