@@ -37,30 +37,6 @@ void OnHelpRequest(Node data) {
     ScheduleTask([] { UpdateHelpRequestsView(); });
 }
 
-// Members often help at the same time. Those who do while the notice about another one is visible share the next one,
-// so that other news needn't wait for all of them.
-struct {
-    QString latest, portrait;
-    int helpers = 0;
-    routine::Owner notices;
-} help;
-
-Routine<> IShowHelp() {
-    for (; help.helpers > 0; co_await Seconds(UINotification::DISPLAY_DURATION)) {
-        const int helpers = std::exchange(help.helpers, 0);
-        const QString count = helpers > 1 ? " × " + QString::number(helpers) : QString();
-        UINotification::Show({.title = ScriptLocalization::HelpReceived() + count,
-                              .description = help.latest,
-                              .iconName = "help_notification_icon",
-                              .portrait = help.portrait});
-    }
-}
-
-const Subscription endOfHelp = OnResetData.Subscribe([] {
-    help.notices.StopAll();
-    help.helpers = 0;
-});
-
 // The push only has the type of job. The last help ends the request, and any can end the job.
 void OnHelpReceived(Node data) {
     const QString type = ConvertJson::ToString(data["timerType"]);
@@ -70,10 +46,11 @@ void OnHelpReceived(Node data) {
                          : job                                     ? job->Description
                                                                    : ResultOfJob(type);
     const QString helper = ConvertJson::ToString(data["helperName"]);
-    help.latest = ScriptLocalization::UserHelpedYouOnTimer().replace("{Timer}", what).replace("{User}", helper);
-    help.portrait = ChatManager::PortraitOfAlly(helper);
-    ++help.helpers;
-    if (help.notices.IsIdle()) help.notices.Start(IShowHelp());
+    UINotification::ShowTogether(
+        {.title = ScriptLocalization::HelpReceived(),
+         .description = ScriptLocalization::UserHelpedYouOnTimer().replace("{Timer}", what).replace("{User}", helper),
+         .iconName = "help_notification_icon",
+         .portrait = ChatManager::PortraitOfAlly(helper)});
 }
 
 void OnRefreshHelpsRequested(Node data) {

@@ -24,11 +24,21 @@ namespace {
 bool IsPlayer(const RallyMember &member) { return static_cast<int>(member.ID) == Game::m_User->Id; }
 
 // For players who can take part in rallies, a tap leads to it.
-void ShowWithDoor(const Rally &rally, UIComponentNotification::Content notice) {
+void ShowWithDoor(const Rally &rally, UIComponentNotification::Content notice,
+                  void (*show)(UIComponentNotification::Content) = UINotification::Show) {
     const Premise isKnown([id = rally.ID] { return Game::GetRally(id) != nullptr; });
     if (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR))
         notice.open = isKnown.Guard([id = rally.ID] { MarchDoors::OpenRally(id); });
-    UINotification::Show(std::move(notice));
+    show(std::move(notice));
+}
+
+// An ally to the player's own rally.
+UIComponentNotification::Content Joined(const QString &ally) {
+    return {.title = ScriptLocalization::Rally(),
+            .description = ScriptLocalization::RallyJoined(),
+            .iconName = "rally_icon",
+            .portrait = ChatManager::PortraitOfAlly(ally),
+            .name = ally};
 }
 
 QString PortraitOf(const RallySideLeader &leader) { // a wonder has none
@@ -75,6 +85,7 @@ const Subscription returning = GameLoadingHasFinished.Subscribe([] {
 void Cancel(std::uint64_t rallyId) {
     if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) {
         rally->EndJourneys();
+        if (rally->IsOwn()) UINotification::Withdraw(Joined({}));
         if (!rally->IsMarching() && rally->HasPlayer())
             UINotification::Show(
                 ScriptLocalization::Rally(),
@@ -143,11 +154,7 @@ void SetMember(Rally &rally, RallyMember member) {
         SetStartRallyTimer(rally);
         UpdateMarchCount();
     } else if (isNew && rally.IsOwn()) {
-        ShowWithDoor(rally, {.title = ScriptLocalization::Rally(),
-                             .description = ScriptLocalization::RallyJoined(),
-                             .iconName = "rally_icon",
-                             .portrait = ChatManager::PortraitOfAlly(member.Name),
-                             .name = member.Name});
+        ShowWithDoor(rally, Joined(member.Name), UINotification::ShowTogether);
     }
     (isNew ? OnNewRallyMember : OnUpdateRallyMember)(rally.ID, member);
 }

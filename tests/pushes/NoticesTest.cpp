@@ -60,7 +60,7 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onFinishIncomingMarch", R"({"id":6,"type":1})", "The danger has passed | "},
     };
     for (const auto &[event, payload, notice] : rows) {
-        time.Advance(UINotification::DISPLAY_DURATION); // until then, other helpers wait
+        time.Advance(30); // until then, other helpers wait
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
     }
 }
@@ -71,12 +71,32 @@ TEST_F(PushTest, HelpersWhoComeTogetherShareANotice) {
     for (const char *helper : {"Bo", "Max", "Zoe"})
         server.Push("onHelpReceived",
                     QString(R"({"timerType":"research","helperName":"%1"})").arg(helper).toStdString());
-    time.Advance(UINotification::DISPLAY_DURATION);
     const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    time.Advance(UINotification::DISPLAY_DURATION);
+    EXPECT_FALSE(notice.isVisible());
+    time.Advance(30 - UINotification::DISPLAY_DURATION);
     EXPECT_TRUE(notice.isVisible());
     EXPECT_EQ(notice.Title(), "Help received × 3");
     time.Advance(UINotification::DISPLAY_DURATION);
     EXPECT_FALSE(notice.isVisible());
+}
+
+TEST_F(PushTest, AlliesWhoJoinARallyTogetherShareANotice) {
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    const auto join = [this](int first, int last) {
+        for (int ally = first; ally <= last; ++ally, time.Advance(4))
+            server.Push(
+                "onRefreshRallyMember",
+                QString(R"({"rallyId":4711,"member":{"player":{"id":%1,"name":"Ally %1"}}})").arg(ally).toStdString());
+    };
+    server.Push("onRefreshRally", R"({"owner":{"id":4711,"allianceId":7},"target":{"type":"Player","name":"Foe"}})");
+    join(20, 23);
+    time.Advance(15);
+    EXPECT_EQ(Utils::WithoutIdleIsolation(notice.Title()), "Ally 23 +2");
+    join(24, 25);
+    server.Push("onRefreshRally", R"({"cancelled":1,"owner":{"id":4711}})");
+    time.Advance(30);
+    EXPECT_FALSE(notice.isVisible()) << "the rally was called off";
 }
 
 TEST_F(PushTest, AlliesWhoActShowTheirFaces) {

@@ -2,6 +2,7 @@
 #include "core/ChangeEvents.h"
 #include "core/device/HapticsManager.h"
 #include "core/device/SoundManager.h"
+#include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/Tween.h"
@@ -9,7 +10,10 @@
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
-    WhileAlive(GameManager::OnResetData.Subscribe(StopShowingNotifications)); // they belong to the last session
+    WhileAlive(GameManager::OnResetData.Subscribe([this] { // they belong to the last session
+        groups_.clear();
+        StopShowingNotifications();
+    }));
     WhileAlive(GameManager::PlayerChanged.Subscribe([this] { inNextSession.End(); }));
 }
 
@@ -22,6 +26,25 @@ void UINotification::Show(UIComponentNotification::Content notice) {
 void UINotification::Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat) {
     if (iconName.contains("error")) return ShowFailure(title, textContent);
     Show({.title = title, .description = textContent, .iconName = iconName, .isFeat = isFeat});
+}
+
+void UINotification::ShowTogether(UIComponentNotification::Content notice) {
+    if (!Instance()) return;
+    Group &group = Instance()->groups_[notice.iconName];
+    group.latest = std::move(notice);
+    ++group.allies;
+    if (group.notices.IsIdle()) group.notices.Start(IShowGroup(group));
+}
+
+Routine<> UINotification::IShowGroup(Group &group) {
+    constexpr double pause = 30;
+    for (; group.allies > 0; co_await Seconds(pause)) {
+        UIComponentNotification::Content notice = group.latest;
+        if (const int allies = std::exchange(group.allies, 0); allies > 1)
+            notice.name.isEmpty() ? notice.title += " × " + QString::number(allies)
+                                  : notice.name = Utils::Isolated(notice.name) + " +" + QString::number(allies - 1);
+        Show(std::move(notice));
+    }
 }
 
 void UINotification::ShowFeat(UIComponentNotification::Content notice) {
@@ -149,6 +172,7 @@ void UINotification::HoldBack(double seconds) {
 void UINotification::Withdraw(const UIComponentNotification::Content &notice) {
     UINotification *self = Instance();
     if (!self) return;
+    std::erase_if(self->groups_, [&notice](const auto &group) { return group.second.latest == notice; });
     auto &queue = self->_notificationsQueue;
     if (self->isFirstShown_ && queue.front() == notice) self->PutBack();
     std::erase(queue, notice);

@@ -9,6 +9,7 @@
 #include "platform/Lazy.h"
 #include "ui/notices/UIComponentNotification.h"
 #include <deque>
+#include <map>
 
 class UINotification : public Component, public Singleton<UINotification> {
     Q_OBJECT
@@ -27,6 +28,9 @@ class UINotification : public Component, public Singleton<UINotification> {
     // fights, prizes and failures are shown.
     static void Show(UIComponentNotification::Content notice);
     static void Show(const QString &title, const QString &textContent, const QString &iconName, bool isFeat = false);
+    // What many allies do at the same time. The first one is shown at once. Those who follow within half a minute share
+    // a notice, so that other news needn't wait for all of them. It names the latest, and counts the others.
+    static void ShowTogether(UIComponentNotification::Content notice);
     static void ShowFeat(UIComponentNotification::Content notice);  // the player has worked for it: with light
     static void ShowFight(UIComponentNotification::Content notice); // each one; a tap opens nothing in the tutorial
     static void ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
@@ -49,6 +53,12 @@ class UINotification : public Component, public Singleton<UINotification> {
   private:
     static void QueueOnce(UIComponentNotification::Content content); // the same notice waits only once
     static void Queue(UIComponentNotification::Content content);
+    struct Group {
+        UIComponentNotification::Content latest;
+        int allies = 0; // who wait for the next notice
+        routine::Owner notices;
+    };
+    static Routine<> IShowGroup(Group &group);
     void PutBack(); // the visible notice, which appears again later if it is still in the queue
     Routine<> QueueNotificationRoutine();
 
@@ -56,6 +66,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     bool isFirstShown_ = false; // otherwise, the first one waits
     double shownAt_ = 0;        // when the visible notice appeared
     double heldBackUntil_ = 0;
+    std::map<QString, Group> groups_; // by their icon
     routine::Owner display_;
 };
 

@@ -64,9 +64,9 @@ static std::optional<CityNews> Summarize(const Battles &attacks) {
     if (lost.empty() && lostElsewhere.empty()) {
         if (won.empty()) return std::nullopt;
         return CityNews{.tile = CityPlots::castle,
-                           .sprite = "shield",
-                           .text = ScriptLocalization::CityHasWithstoodAttack(),
-                           .report = won.front()->ThreadId};
+                        .sprite = "shield",
+                        .text = ScriptLocalization::CityHasWithstoodAttack(),
+                        .report = won.front()->ThreadId};
     }
     const auto worst = lost.empty() ? *std::ranges::max_element(lostElsewhere, {}, OwnTroopsLost) : lost.front();
     CityNews defeat{
