@@ -61,5 +61,13 @@ bool GameManager::IsUnderAttack() {
 }
 
 static UIComponentNotification::Content AllClear() { return {ScriptLocalization::CityThreatOverTitle(), {}, "shield"}; }
-void GameManager::ShowAllClear() { UINotification::Show(AllClear()); }
-void GameManager::WithdrawAllClear() { UINotification::Withdraw(AllClear()); }
+static FrameLoop::Pending allClear; // the report of a lost fight may come a moment later
+void GameManager::ShowAllClear() {
+    allClear = FrameLoop::After(1, [] {
+        if (Game::GameLoaded && !IsUnderAttack()) UINotification::Show(AllClear());
+    });
+}
+void GameManager::WithdrawAllClear() {
+    allClear = {};
+    UINotification::Withdraw(AllClear());
+}

@@ -57,12 +57,14 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
         {"onRefreshIncomingMarch", R"({"id":5,"type":4,"time_left":60})", "Enemies are coming! | Watchtower"},
         {"onRefreshIncomingMarch", R"({"id":6,"type":1,"time_left":60})", "none"}, // it can be seen in the city
         {"onFinishIncomingMarch", R"({"id":5,"type":4})", "none"},
-        {"onFinishIncomingMarch", R"({"id":6,"type":1})", "The danger has passed | "},
+        {"onFinishIncomingMarch", R"({"id":6,"type":1})", "none"}, // a defeat may be reported
     };
     for (const auto &[event, payload, notice] : rows) {
         time.Advance(30); // until then, other helpers wait
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
     }
+    time.Advance(1);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "The danger has passed");
 }
 
 TEST_F(PushTest, HelpersWhoComeTogetherShareANotice) {
