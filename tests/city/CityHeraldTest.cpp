@@ -12,6 +12,7 @@
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
 #include "practice/Mailbox.h"
+#include "practice/Routes.h"
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "ui/celebration/UITriumph.h"
@@ -199,6 +200,15 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     look([&] { attack("Radulf"), attack("Hedda"); });
     notice();
     EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Attacks on your city: 2");
+    server.Drop();
+    attack("Ymir");
+    time.Advance(1);
+    for (int later = 0; later < 20; ++later) practice::DeliverReport(server, "shieldDeactivated", {});
+    server.AnswerAlways("city.messagesHandler.getThreads", [this, pages = 0](Node body) mutable -> std::string {
+        if (++pages == 2) return server.Drop(), "";
+        return ToText(practice::Routes::Find("city.messagesHandler.getThreads")->answer(server, body));
+    });
+    EXPECT_TRUE(PassUntil([&] { return notice() == "Ymir attacked you"; })) << "also if the line breaks meanwhile";
 }
 
 TEST_F(CityHeraldTest, WarnsOnceOfAnArmyThatMarchesOnDuringLooksAtAnotherApp) {

@@ -42,6 +42,7 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
         });
         if (!isNew || known.begin()->first < since) break;
     }
+    if (!RequestManager::HasSession()) co_return Battles(); // some may be missing: the next session asks again
     if (!known.empty()) Reports::CountAsKnown(known.rbegin()->first);
     co_return attacks;
 }
