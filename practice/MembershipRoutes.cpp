@@ -232,8 +232,9 @@ void ApplyToAlliance(Server &server, std::size_t turn) {
     const json::array &names = server.world.map["names"].as_array();
     const int id = 800 + static_cast<int>(turn);
     json::array &applications = server.world.alliance["applications"].as_array();
-    if (Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
-    json::value &roster = Roster(server, *FindAlliance(server, Own(server, "allianceId")));
+    const json::value *alliance = FindAlliance(server, Own(server, "allianceId"));
+    if (!alliance || Own(server, "allianceRank") < officer || applications.size() >= mostRecruits) return;
+    json::value &roster = Roster(server, *alliance);
     if (Find(server.world.alliance["applications"], id) || Find(roster, id)) return; // has already applied
     GridPosition city = Home(server) + QPoint(20, 12);
     while (!IsFree(server, json::value(PlaceToJson(city)))) city.x += 2;
