@@ -198,8 +198,7 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     look([] {});
     EXPECT_EQ(notice(), "") << "once for each";
     look([&] { attack("Radulf"), attack("Hedda"); });
-    notice();
-    EXPECT_EQ(UINotification::Instance()->_notification->Title(), "Attacks on your city: 2");
+    EXPECT_EQ(notice(), "Attacks on your city: 2");
     server.Drop();
     attack("Ymir");
     time.Advance(1);

@@ -4,7 +4,6 @@
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "messaging/MessagingDoors.h"
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
@@ -108,13 +107,14 @@ void Reports::CountAsKnown(DateTime newest) {
 static Routine<> ITellOfMissedAttacks() {
     if (!Preferences::Plain().Has(Key())) Reports::CountAsKnown(Game::ServerNow()); // the first session on this device
     const Battles attacks = co_await IFindUnreadAttacks(KnownUntil() + std::chrono::seconds(1));
-    if (attacks.size() == 1) co_return attacks.front()->ShowNotice();
-    if (const auto news = Summarize(attacks))
-        UINotification::ShowFight(
-            {.title = news->text,
-             .description = {},
-             .iconName = news->sprite,
-             .rewards = news->losses,
-             .open = [id = news->report] { MessagingDoors::OpenMail(MailCategory::Reports, id); }});
+    if (attacks.empty()) co_return;
+    const auto news = attacks.size() > 1 ? Summarize(attacks) : std::nullopt;
+    if (!news) co_return attacks.front()->ShowNotice(); // also if troops elsewhere have won several times
+    const auto &worst = **std::ranges::find_if(attacks, [&](const auto &one) { return one->ThreadId == news->report; });
+    UINotification::ShowFight({.title = MailThread::WithoutMarkup(worst.GetLightBattleStatus()),
+                               .description = MailThread::WithoutMarkup(news->text),
+                               .iconName = news->sprite,
+                               .rewards = news->losses,
+                               .open = worst.Door()});
 }
 static const Subscription returned = Absence::WasShort.Subscribe([] { StartRoutine(ITellOfMissedAttacks()); });
