@@ -12,7 +12,10 @@ QString WithoutTildes(QString words) {
 }
 
 QString Marked(QString words) {
-    static const QRegularExpression blankLines("\n(\\h*\n){3,}"), typed("#(\\d{1,7}):(\\d{1,3}):(\\d{1,4})(?!:?\\d)");
+    static const QRegularExpression blankLines("\n(\\h*\n){3,}");
+    // Chinese keyboards write wide signs. A wide colon behind a place belongs to the sentence, as in "：8点".
+    static const QRegularExpression typed("[#＃](\\d{1,7})[:：](\\d{1,3})[:：](\\d{1,4})(?!:?\\d)",
+                                          QRegularExpression::UseUnicodePropertiesOption);
     words = WithoutTildes(std::move(words)).replace(blankLines, "\n\n\n");
     QString markup;
     qsizetype read = 0;
@@ -21,9 +24,10 @@ QString Marked(QString words) {
         read = end;
     };
     constexpr qsizetype most = 4000; // labels end after 5000 characters of markup; places behind it stay plain text
-    for (auto places = typed.globalMatch(Utils::WithAsciiSigns(words)); places.hasNext() && markup.size() < most;) {
+    for (auto places = typed.globalMatch(words); places.hasNext() && markup.size() < most;) {
         const QRegularExpressionMatch found = places.next();
-        const QString kingdom = found.captured(1), x = found.captured(2), y = found.captured(3);
+        const auto number = [&found](int part) { return Utils::WithAsciiSigns(found.captured(part)); };
+        const QString kingdom = number(1), x = number(2), y = number(3);
         if (Game::m_Kingdoms.GetRealKingdomId(kingdom.toInt()) < 0
             || !KingdomsHandler::IsInKingdom({x.toInt(), y.toInt()}))
             continue;
