@@ -176,8 +176,8 @@ TEST_F(ServicesTest, NewcomersAreAskedForNotificationsWhenTheyHaveSomethingToWai
     int asked = 0;
     const Subscription asking = PushMessages::PermissionNeeded.Subscribe([&](bool) { ++asked; });
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 0);
-    PushMessages::TokenReceived("device-1");
     AccountManager::AccountLoggedIn();
+    PushMessages::TokenReceived("device-1");
     time.Advance(10);
     EXPECT_EQ(asked, 0);
     Preferences::Plain().Set(Constants::NEWCITY_TUTORIAL_FINISHED, 1);

@@ -14,6 +14,7 @@ static QString message;
 // Newcomers are asked after the tutorial: before, they have nothing to wait for, and would say no. Those who return see
 // the news of their city first, which the question would cover.
 static Routine<> IAskForPermission() {
+    if (Token().isEmpty()) co_await UntilRaised(PushMessages::TokenReceived); // on a new phone, perhaps after the login
     co_await GameManager::UntilIdle();
     PushMessages::PermissionNeeded(false);
 }
@@ -28,7 +29,7 @@ static const Subscription subscriptions[] = {
     AccountManager::AccountLoggedIn.Subscribe([] {
         static routine::Owner asking;
         asking.StopAll();
-        if (!Token().isEmpty()) asking.Start(IAskForPermission());
+        asking.Start(IAskForPermission());
     })};
 
 QString Token() { return Preferences::Secret().GetText(tokenKey); }
