@@ -199,6 +199,15 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     EXPECT_EQ(notice(), "") << "once for each";
     look([&] { attack("Radulf"), attack("Hedda"); });
     EXPECT_EQ(notice(), "Attacks on your city: 2");
+    const char *login = "city.cityHandler.initGame";
+    server.AnswerOnce(login, [&](Node body) {
+        attack("Ivar");
+        return ToText(practice::Routes::Find(login)->answer(server, body));
+    });
+    look([] {});
+    EXPECT_EQ(notice(), "Ivar attacked you");
+    time.Advance(3);
+    EXPECT_EQ(notice(), "") << "once, although the report came during the login";
     server.Drop();
     attack("Ymir");
     time.Advance(1);

@@ -178,6 +178,7 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 void ReportBattle::ShowNotice() const {
+    if (BattlePlayerSide == ReportBattleSide::Defender && !Game::GameLoaded) return; // told after the login
     if (BattlePlayerSide == ReportBattleSide::Defender) GameManager::WithdrawAllClear();
     if (IsOwnCity() && IsWinner == ReportBattleResult::Lose) GameManager::CityFallen();
     ReportFight::ShowNotice();
