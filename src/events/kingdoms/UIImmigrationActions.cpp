@@ -2,7 +2,6 @@
 #include "events/kingdoms/UIModalImmigration.h"
 #include "localization/ScriptLocalization.h"
 #include "state/Game.h"
-#include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/controls/ScrollList.h"
 
@@ -13,7 +12,7 @@ void UIEventImmigrationListing::Set(const ImmigrationKingdom &kingdom, bool isOp
                                               ScriptLocalization::ImmigrateEventDevelopedKingdom,
                                               ScriptLocalization::ImmigrateEventTopKingdom};
     const auto state = static_cast<std::size_t>(kingdom.Status);
-    _kingdomName->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
+    _kingdomName->setText(UIModalImmigration::NameOf(kingdom));
     _kingdomStatus->setText(state < std::size(states) ? states[state]() : QString());
     _topKingdomIndicator->setVisible(kingdom.Status == ImmigrationKingdom::ImmigrationKingdomStatus::TopKingdom);
     _immigrateButton->setDimmed(!isOpen);

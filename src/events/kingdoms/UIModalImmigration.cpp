@@ -37,6 +37,12 @@ void UIModalImmigration::ShowOver() {
     UINotification::ShowFailure(Texts::Notice(), Texts::EventCalendarGoToFinishedButton());
 }
 
+// With its number: maps, profiles and wars call a kingdom only by that, so players know it of their friends.
+QString UIModalImmigration::NameOf(const ImmigrationKingdom &kingdom) {
+    const KingdomsHandler &kingdoms = Game::m_Kingdoms;
+    return QString("#%1 ").arg(kingdoms.GetDisplayKingdomId(kingdom.Id)) + kingdoms.GetDisplayKingdomName(kingdom.Id);
+}
+
 static bool IsPossible() {
     return Game::FindEvent([](const GameEvent &event) { return event.Is(EventType::Immigrate) && event.IsRunning(); });
 }
@@ -55,7 +61,7 @@ void UIModalImmigration::OnEnable() {
 
 void UIModalImmigration::Set(const ImmigrationKingdom &kingdom) {
     kingdomId_ = kingdom.Id;
-    _title->setText(Game::m_Kingdoms.GetDisplayKingdomName(kingdom.Id));
+    _title->setText(NameOf(kingdom));
     _note->SetEmpty(true);
     SetConditions({}); // so that the window has its size before the reply
     _note->Ask([id = kingdom.Id] { return RequestManager::RequestImmigrateEventInfo(id); },

@@ -24,6 +24,7 @@ class UIModalImmigration : public SimpleTweenScreen {
   public:
     static void Open(const ImmigrationKingdom &kingdom);
     static void ShowOver(); // tells the player that the event has ended
+    static QString NameOf(const ImmigrationKingdom &kingdom);
 
   protected:
     void OnEnable() override;
