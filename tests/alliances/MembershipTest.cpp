@@ -356,7 +356,7 @@ TEST_F(MembershipTest, TheFirstAllianceBringsGold) {
                       R"({"code":500,"msg":{"errorMessage":"JoinAllianceDifferentKingdomErrorTitle"}})");
     GameManager::JoinAlliance("ELM"); // as an invitation does
     time.Advance(1);
-    EXPECT_TRUE(Popup().contains("Go home first"));
+    EXPECT_TRUE(Popup().contains("their own kingdom"));
     Confirm();
     Tap(open->_button);
     time.Advance(1);
