@@ -66,6 +66,11 @@ UIModalImmigration {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
             }
+            Paragraph {
+                width: parent.width
+                text: qsTrId("ImmigrateEventInfoText6") // the button asks no further question
+                horizontalAlignment: Text.AlignHCenter
+            }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 6
