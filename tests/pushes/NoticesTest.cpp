@@ -36,6 +36,9 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
          "The Wonder has a new king | Long live <ABC> Kim!"},
         {"onWonderEnteredProtectedMode", R"({"kingName":"Kim"})", "The Wonder has a new king | Long live Kim!"},
         {"onWonderEnteredProtectedMode", "{}", "Wonder | Nobody holds the Wonder"},
+        {"onNewReport",
+         R"({"report":{"thread":{"threadId":9,"threadType":"Reports","itemType":"Report","type":"kingdomPassExpired"}}})",
+         "Welcome home | Your time in the other kingdom is over. Your city is back home."},
         {"onRefreshTitle", R"({"id":2,"ownerName":null,"kingdomId":12})", "none"}, // nobody bears it any more
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500})",
          "A new title has been given | Kim now bears the title High Queen in kingdom 999."},

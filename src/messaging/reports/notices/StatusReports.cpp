@@ -83,6 +83,8 @@ QString ReportShieldExpiration::GetIconSprite() const {
 ReportKingdomPassExpired::ReportKingdomPassExpired(Node entry) : MailThreadReport(entry) {
     Fields{entry["details"]}("coordinates", TilePosition);
 }
+// The servers have moved the city.
+void ReportKingdomPassExpired::ShowNotice() const { UINotification::Show(GetTitle(), GetSubtitle(), GetIconSprite()); }
 QString ReportKingdomPassExpired::GetTitle() const { return Texts::KingdomPassExpiredReportTitle(); }
 QString ReportKingdomPassExpired::GetSubtitle() const { return Texts::KingdomPassExpiredReportSubtitle(); }
 

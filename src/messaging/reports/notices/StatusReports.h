@@ -29,6 +29,7 @@ class ReportKingdomPassExpired : public MailThreadReport {
 
     Coordinates TilePosition; // where the city was
 
+    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetDescription() const override { return GetSubtitle(); }
