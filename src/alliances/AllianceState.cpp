@@ -6,6 +6,7 @@
 #include "bonuses/Booster.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
+#include "core/utils/Constants.h"
 #include "items/BoosterItems.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
@@ -92,6 +93,18 @@ int OpenDonations() {
         return entry.second.TakesDonations(false) || entry.second.TakesDonations(true);
     });
     return isAny ? OwnAlliance.AllianceResearchDonated.ChanceAmount() : 0;
+}
+
+bool HasStoredFor(const AllianceResearch &research) {
+    return std::ranges::all_of(
+        research.GetResearchNextLevel()->LevelRequirements.ResourceRequirements, [](const auto &cost) {
+            return std::cmp_greater_equal(OwnAlliance.AllianceResearchCurrentResources.Get(cost.first), cost.second);
+        });
+}
+
+bool CanBegin(const AllianceResearch &research) {
+    return research.CanStartResearch() && !research.IsLocked() && !FindAllianceResearchInProgress()
+           && m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH && HasStoredFor(research);
 }
 
 namespace {

@@ -91,6 +91,9 @@ inline bool IsEconomyRecommendedResearch(AllianceResearchType type) {
 
 QString RankNames(int rank); // 1 to 5; empty for others
 int OpenDonations();         // chances that the player can use now: 0 while nothing takes donations
+// Whether the alliance has stored what the next level costs, and whether the player, as an officer, can start it now.
+bool HasStoredFor(const AllianceResearch &research);
+bool CanBegin(const AllianceResearch &research);
 
 // Apply data that the servers send, at login and by pushes.
 void SetAllianceResearchData(Node json);

@@ -6,6 +6,7 @@
 #include "alliances/research/UIWindowAllianceResearch.h"
 #include "bonuses/Bonuses.h"
 #include "localization/ScriptLocalization.h"
+#include "practice/Routes.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -104,6 +105,7 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     ASSERT_TRUE(window);
     const auto item = [window] { return window->_tree->Find(static_cast<int>(GatheringMarchSpeed)); };
     EXPECT_EQ(item()->_progressText->text(), "0/10");
+    EXPECT_TRUE(item()->_notificationCount->isVisible()) << "it waits for an officer";
     Tap(item()->_button);
     auto *modal = Component::FindFirst<UIModalAllianceResearchDetails>();
     ASSERT_TRUE(modal && modal->_start->isVisible());
@@ -115,6 +117,7 @@ TEST_F(AllianceResearchTest, AnOfficerBeginsAResearch) {
     EXPECT_FALSE(modal->_start->isVisible());
     EXPECT_TRUE(modal->_inProgress->isVisible());
     EXPECT_TRUE(item()->_statusInProgress->isVisible());
+    EXPECT_FALSE(item()->_notificationCount->isVisible());
     EXPECT_TRUE(window->_timerProgress->isVisible());
 
     const float bonus = Game::GetAllianceResearchBonus(Bonuses::GatheringMarchSpeed);
@@ -209,6 +212,9 @@ TEST_F(AllianceResearchTest, AnExpertiseIsNotOfferedWhileItRests) {
 
 TEST_F(AllianceResearchTest, TheRecommendedResearchWaitsOnItsTab) {
     EnterGame();
+    AllianceResearch newer = *Game::AllianceResearchDefinitions.Find(static_cast<int>(GatheringMarchSpeed));
+    newer.Config.Type = None; // no tree of this version has it
+    Game::AllianceResearchDefinitions[99] = newer;
     UIWindowAllianceResearch::Open(AllianceResearch::ResearchType::Military);
     time.Advance(1);
     auto *window = Component::FindFirst<UIWindowAllianceResearch>();
@@ -218,6 +224,10 @@ TEST_F(AllianceResearchTest, TheRecommendedResearchWaitsOnItsTab) {
         return shown.value(0) + "," + shown.value(1) + "," + shown.value(2);
     };
     const QString chances = QString::number(Chances());
+    EXPECT_EQ(badges(), QString::number(Chances() + 1) + ",,") << "officers also see what they can start";
+    server.world.user["allianceRank"] = 3;
+    practice::PushUser(server);
+    time.Advance(1);
     EXPECT_EQ(badges(), chances + ",,");
     server.Push("onRefreshAllianceExpertise", R"({"50":{"1":{"recommended":true}}})");
     server.Push("onRefreshAllianceResearch", R"({"50":{"2":{"recommended":false}}})"); // the research with that number

@@ -77,6 +77,7 @@ static TreeEntry MakeEntry(const AllianceResearch &research, bool isExpertise) {
         Game::OwnAlliance.RecommendedResearch == RecommendedAllianceResearch{research.Config.Type, isExpertise};
     if (entry.isRecommended && research.TakesDonations(isExpertise))
         entry.count = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
+    if (!isExpertise && Game::CanBegin(research)) entry.count = 1;
     entry.isNew = entry.count == 0 && IsNew(research);
     return entry;
 }

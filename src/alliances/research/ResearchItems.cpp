@@ -91,13 +91,11 @@ void UIComponentAllianceResearchResources::SetResources(const AllianceResearch &
         const auto &[resource, amount] = costs.begin()[i];
         item.Set(resource, amount);
     });
-    const bool hasEnough = std::ranges::all_of(costs, [](const auto &cost) {
-        return std::cmp_greater_equal(Game::OwnAlliance.AllianceResearchCurrentResources.Get(cost.first), cost.second);
-    });
+    const bool hasEnough = Game::HasStoredFor(research);
     const bool isOfficer = Game::m_User->AllianceRank >= Constants::MIN_RANK_TO_ALLIANCE_RESEARCH;
     _neededRank->setVisible(!isOfficer);
     _researchTime->setText(Utils::FormatTime(next.TimeToComplete));
-    _researchButton->setDimmed(!hasEnough || !isOfficer || Game::FindAllianceResearchInProgress());
+    _researchButton->setDimmed(!Game::CanBegin(research));
     _researchButton->SetButtonActions([this] { StartResearch(); },
                                       [hasEnough, isOfficer] {
                                           UINotification::ShowFailure(

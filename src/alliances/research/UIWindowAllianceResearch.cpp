@@ -6,6 +6,7 @@
 #include "alliances/research/UIModalAllianceExpertiseDetails.h"
 #include "alliances/research/UIModalAllianceResearchDetails.h"
 #include "city/CityDoors.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
@@ -42,7 +43,7 @@ void UIWindowAllianceResearch::OnEnable() {
     ShowTree();
     CountToMidnight();
     KeepFresh([this] { SetView(); }, GameManager::OnRefreshAllianceResearch,
-              GameManager::UpdateAllianceResearchDonations);
+              GameManager::UpdateAllianceResearchDonations, GameManager::OnRefreshUser); // the player's rank
 }
 
 void UIWindowAllianceResearch::SetTab(Tree tab) {
@@ -64,6 +65,11 @@ void UIWindowAllianceResearch::ShowTree() {
          .tap = [this](int type) { OnTap(type); }});
 }
 
+static AllianceResearch::ResearchType TreeOf(AllianceResearchType research) {
+    using Tree = AllianceResearch::ResearchType;
+    return Game::IsEconomyRecommendedResearch(research) ? Tree::Economy : Tree::Military;
+}
+
 // Where members are called to donate: at the recommended research or, without one, in the first tree that takes
 // donations.
 static AllianceResearch::ResearchType TreeForDonations() {
@@ -76,8 +82,7 @@ static AllianceResearch::ResearchType TreeForDonations() {
     if (recommended != AllianceResearchType::None)
         return !takesDonations(static_cast<int>(recommended), isExpertise) ? Tree::None
                : isExpertise                                               ? Tree::Expertise
-               : Game::IsEconomyRecommendedResearch(recommended)           ? Tree::Economy
-                                                                           : Tree::Military;
+                                                                           : TreeOf(recommended);
     for (const Tree tree : {Tree::Economy, Tree::Military, Tree::Expertise})
         for (const TreePlace &place : Trees::Of(tree))
             if (takesDonations(place.type, tree == Tree::Expertise)) return tree;
@@ -85,10 +90,13 @@ static AllianceResearch::ResearchType TreeForDonations() {
 }
 
 void UIWindowAllianceResearch::SetView() {
-    const int chances = Game::OwnAlliance.AllianceResearchDonated.ChanceAmount();
-    const Tree tree = TreeForDonations();
+    std::map<Tree, int> waiting{{TreeForDonations(), Game::OwnAlliance.AllianceResearchDonated.ChanceAmount()}};
+    for (const auto &[type, research] : Game::AllianceResearchDefinitions)
+        if (const AllianceResearchType known = research.Config.Type; // None if only newer versions show it
+            known != AllianceResearchType::None && Game::CanBegin(research))
+            ++waiting[TreeOf(known)];
     for (const Tree tab : {Tree::Economy, Tree::Military, Tree::Expertise})
-        _tabs->SetBadge(static_cast<int>(tab) - 1, tab == tree ? chances : 0);
+        _tabs->SetBadge(static_cast<int>(tab) - 1, waiting[tab]);
     _todayPoints->setText(ScriptLocalization::AllianceResearchTodayDonation() + ": "
                           + Utils::FormatNumber(Game::OwnAlliance.AllianceResearchDonated.DonatedPoints));
     _timerProgress->Set(Game::OwnAlliance.AllianceResearchInProgress ? Game::OwnAlliance.AllianceResearchTimer
