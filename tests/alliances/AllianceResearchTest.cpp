@@ -232,7 +232,7 @@ TEST_F(AllianceResearchTest, TheRecommendedResearchWaitsOnItsTab) {
     server.Push("onRefreshAllianceExpertise", R"({"50":{"1":{"recommended":true}}})");
     server.Push("onRefreshAllianceResearch", R"({"50":{"2":{"recommended":false}}})"); // the research with that number
     time.Advance(1);
-    EXPECT_EQ(badges(), ",,") << "it is ready, and takes no donations";
+    EXPECT_EQ(badges(), chances + ",,") << "it is ready, so that others need the donations";
     server.Push("onRefreshAllianceExpertise", R"({"50":{"1":{"researchPoints":0,"recommended":true}}})");
     time.Advance(1);
     EXPECT_EQ(badges(), ",," + chances);

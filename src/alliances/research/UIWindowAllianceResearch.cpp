@@ -70,8 +70,7 @@ static AllianceResearch::ResearchType TreeOf(AllianceResearchType research) {
     return Game::IsEconomyRecommendedResearch(research) ? Tree::Economy : Tree::Military;
 }
 
-// Where members are called to donate: at the recommended research or, without one, in the first tree that takes
-// donations.
+// Where members are called to donate: at the recommended research or, if it takes no more, in the first tree that does.
 static AllianceResearch::ResearchType TreeForDonations() {
     using Tree = AllianceResearch::ResearchType;
     const auto takesDonations = [](int type, bool isExpertise) {
@@ -79,10 +78,8 @@ static AllianceResearch::ResearchType TreeForDonations() {
         return research && research->TakesDonations(isExpertise);
     };
     const auto [recommended, isExpertise] = Game::OwnAlliance.RecommendedResearch;
-    if (recommended != AllianceResearchType::None)
-        return !takesDonations(static_cast<int>(recommended), isExpertise) ? Tree::None
-               : isExpertise                                               ? Tree::Expertise
-                                                                           : TreeOf(recommended);
+    if (takesDonations(static_cast<int>(recommended), isExpertise))
+        return isExpertise ? Tree::Expertise : TreeOf(recommended);
     for (const Tree tree : {Tree::Economy, Tree::Military, Tree::Expertise})
         for (const TreePlace &place : Trees::Of(tree))
             if (takesDonations(place.type, tree == Tree::Expertise)) return tree;
