@@ -125,6 +125,8 @@ bool Rally::Update(Node json, bool keepsMembers) {
     return false;
 }
 
+bool Rally::IsInReach() const { return std::cmp_equal(Target.RealKingdomId, Game::m_User->KingdomId); }
+
 bool Rally::IsPreparing() const { return !IsMarching() && Game::ServerNow() < StartTime; }
 
 std::int64_t Rally::GetTroopsRallied() const {

@@ -90,6 +90,7 @@ class Rally : public Army { // the army of its leader
     bool IsWonderRally() const; // against the kingdom's main wonder
     bool IsMiniWonderRally() const;
     bool IsAvAWonder() const { return IsBattlefieldKingdom(static_cast<int>(Target.RealKingdomId)); }
+    bool IsInReach() const; // only armies in the same kingdom can join
 };
 
 namespace Game {

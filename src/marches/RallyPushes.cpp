@@ -55,8 +55,8 @@ void Announce(const Rally &rally) {
     if (rally.IsOwn()) // the leader isn't asked to join
         UINotification::Show(ScriptLocalization::Rally(),
                              WatchtowerRallyPreparingText().replace("{PLAYER_NAME}", target), "rally_icon");
-    else if (rally.IsOffensive && rally.IsAvAWonder() != Game::m_User->IsInAvABattlefield())
-        return; // between the battlefield and home, nobody can join
+    else if (rally.IsOffensive && !rally.IsInReach())
+        return;
     else if (rally.IsOffensive)
         ShowWithDoor(rally, {.title = RallyStartedAgainstEnemyMessageTitle(),
                              .description = (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)

@@ -98,9 +98,8 @@ static bool IsCalledToRally() {
     return Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
            && std::ranges::any_of(Game::Marches.OffensiveRallies, [](const auto &entry) {
                   const Rally &rally = entry.second;
-                  return rally.IsPreparing() && rally.GetFreeRoom() > 0
-                         && static_cast<int>(rally.Target.RealKingdomId) == Game::m_User->KingdomId
-                         && !rally.HasPlayer() && !rally.IsSeen();
+                  return rally.IsPreparing() && rally.GetFreeRoom() > 0 && rally.IsInReach() && !rally.HasPlayer()
+                         && !rally.IsSeen();
               });
 }
 

@@ -44,12 +44,14 @@ TEST_F(PushTest, WhatIsFinishedAndWhoDidItIsAnnounced) {
          "A new title has been given | Kim now bears the title High Queen in kingdom 999."},
         {"onRefreshTitle", R"({"id":2,"ownerName":"Kim","kingdomId":500,"type":1})",
          "A new title has been given | Kim now bears the title Queen in kingdom 112."},
-        {"onRefreshRally", R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5}})",
+        {"onRefreshRally",
+         R"({"owner":{"id":9,"allianceId":7},"target":{"type":"Fort","ownType":1,"level":5,"coordinates3D":{"k":12}}})",
          "A rally is forming | Your alliance is rallying. Join in! Target: Monster Fort, level 5"},
-        {"onRefreshRally", R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe"}})",
+        {"onRefreshRally",
+         R"({"owner":{"id":8,"allianceId":7},"target":{"type":"Player","name":"Foe","coordinates3D":{"k":12}}})",
          "A rally is forming | Your alliance is rallying. Join in! Target: Foe"},
-        {"onRefreshRally", // on the battlefield, while the player is at home
-         R"({"owner":{"id":10,"allianceId":7},"target":{"type":"Player","name":"Foe","coordinates3D":{"k":600}}})",
+        {"onRefreshRally", // in another kingdom
+         R"({"owner":{"id":10,"allianceId":7},"target":{"type":"Player","name":"Foe","coordinates3D":{"k":15}}})",
          "none"},
         {"onRefreshRallyMember", R"({"rallyId":8,"member":{"player":{"id":4711}}})", "none"},
         {"onRefreshRally", R"({"cancelled":1,"owner":{"id":8}})", "Rally | The rally was called off. Target: Foe"},
@@ -118,7 +120,8 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
         {"onReinforcementsReceived", R"({"totalReinforcements":{"received":40}})", // from one who never writes
          "Kim | Allied troops have arrived in your city.", ""},
         {"onRefreshRally",
-         R"({"owner":{"id":9,"allianceId":7,"name":"Bo","avatarId":3,"side":2},"target":{"type":"Player","name":"Foe"}})",
+         R"({"owner":{"id":9,"allianceId":7,"name":"Bo","avatarId":3,"side":2},
+             "target":{"type":"Player","name":"Foe","coordinates3D":{"k":12}}})",
          "Bo | Your alliance is rallying. Join in! Target: Foe", "2_avatar_3"},
         {"onRefreshRally",
          R"({"owner":{"id":4711,"allianceId":7,"name":"Ann"},"target":{"type":"Player","name":"Foe"}})",

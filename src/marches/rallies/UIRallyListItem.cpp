@@ -148,8 +148,7 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
 
 void GameManager::JoinRally(const Rally &rally) {
     const auto refuse = [](const QString &text) { UINotification::ShowFailure(Texts::ActionNotCompleted(), text); };
-    if (static_cast<int>(rally.Target.RealKingdomId) != Game::m_User->KingdomId)
-        return refuse(Texts::RallyDifferentKingdomErrorText());
+    if (!rally.IsInReach()) return refuse(Texts::RallyDifferentKingdomErrorText());
     if (rally.HasPlayer()) return refuse(Texts::OneRallyMarchMessage());
     if (!CheckMarchesLeft()) return;
     if (!rally.IsOffensive)
