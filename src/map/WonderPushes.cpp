@@ -93,6 +93,8 @@ const PushHandlers pushes{{"onWonderEnteredContestedMode", OnWonderEnteredContes
 
 const Subscription leaving =
     Absence::Begins.Subscribe([](json::object &known) { known["crowns"] = Game::m_User->CountCrowns(); });
+const Subscription returned =
+    Absence::WasShort.Subscribe([](const JsonPtr &known) { GameManager::CelebrateMissedCoronation(Node(known)); });
 
 } // namespace
 

@@ -44,5 +44,5 @@ static const Subscription returned = GameManager::GameLoadingHasFinished.Subscri
     const std::int64_t since = ConvertJson::ToInt64(Node(known)["time"]);
     if (since > 0 && Utils::ToUnixTime(Game::ServerNow()) - since >= shortest) return telling.Start(ITell(known));
     Preferences::Plain().Delete(Key());
-    Absence::WasShort();
+    Absence::WasShort(known);
 });

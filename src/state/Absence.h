@@ -11,7 +11,8 @@
 namespace Absence {
 
 inline Event<json::object &> Begins; // the player leaves; the game may never run again
-inline Event<> WasShort; // a login without Ended, such as after a look at another app or a break of the line
+// A login without Ended, such as after a look at another app or a break of the line. The first one knows nothing.
+inline Event<const JsonPtr &> WasShort;
 // The same player has logged in again. Raised once for each absence, or again if the session ends before the player can
 // have seen what has changed. `known` also has its beginning, "time", in Unix seconds.
 inline Event<const JsonPtr &> Ended;

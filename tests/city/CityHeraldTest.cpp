@@ -318,16 +318,15 @@ TEST_F(CityHeraldTest, CelebratesABattleThatWasWonMeanwhile) {
 }
 
 TEST_F(CityHeraldTest, CelebratesAPlayerWhoHasBecomeKingMeanwhileEvenOfASecondKingdom) {
-    const auto reign = [this](json::object titles) {
-        server.world.user["titles"] = server.world.player["titles"] = std::move(titles);
-    };
-    reign({{"7", 1}});
+    json::object titles{{"7", 1}};
+    server.world.user["titles"] = server.world.player["titles"] = titles;
     EnterGame();
-    for (const bool isNews : {true, false}) {
-        Leave(4000);
-        reign({{"7", 1}, {"12", 1}});
+    for (const auto &[seconds, kingdom] : {std::pair(4000, "12"), {4000, "12"}, {60, "15"}, {60, "15"}}) {
+        Leave(seconds);
+        const bool isNews = titles.emplace(kingdom, 1).second;
+        server.world.user["titles"] = server.world.player["titles"] = titles;
         GameManager::Instance()->OnApplicationPause(false);
-        EXPECT_EQ(PassUntil([] { return Game::GameLoaded && UITriumph::IsAny(); }), isNews);
+        EXPECT_EQ(PassUntil([] { return Game::GameLoaded && UITriumph::IsAny(); }), isNews) << seconds;
         time.Advance(10);
     }
 }

@@ -117,4 +117,5 @@ static Routine<> ITellOfMissedAttacks() {
                                .rewards = news->losses,
                                .open = worst.Door()});
 }
-static const Subscription returned = Absence::WasShort.Subscribe([] { StartRoutine(ITellOfMissedAttacks()); });
+static const Subscription returned =
+    Absence::WasShort.Subscribe([](const JsonPtr &) { StartRoutine(ITellOfMissedAttacks()); });
