@@ -4,6 +4,7 @@
 #include "net/protocol/Package.h"
 #include "platform/Build.h"
 #include "platform/CrashLog.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Log.h"
 #include <QRegularExpression>
 #include <boost/json/serialize.hpp>
@@ -37,7 +38,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     Completion<bool> handshake;
     FrameLoop::Pending handshakeTimeout, heartbeat;
     double heartbeatInterval = 0, patience = HeartbeatTimeout, patienceIfAccepted = 0;
-    double lastHeartbeat = FrameLoop::Now(), lastPart = lastHeartbeat;
+    double lastHeartbeat = Device::Uptime(), lastPart = FrameLoop::Now();
 
     RouteNumbers routes;
     std::uint32_t lastId = 0;
@@ -102,7 +103,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
     // heartbeat arrives meanwhile, so all progress counts as one.
     void Receiving() override {
         TakeHeartbeat();
-        lastPart = lastHeartbeat;
+        lastPart = FrameLoop::Now();
         if (!handshake.IsDone())
             handshakeTimeout = FrameLoop::After(patience, [this] { End("The server does not answer."); });
     }
@@ -146,7 +147,7 @@ struct ProtocolClient::Connection final : Channel::Listener, std::enable_shared_
         handshake.Complete(true);
     }
 
-    void TakeHeartbeat() { lastHeartbeat = FrameLoop::Now(); }
+    void TakeHeartbeat() { lastHeartbeat = Device::Uptime(); }
 
     // Our heartbeats follow our own timer instead of replying to the server's: the server closes the connection when
     // two are missing, and on a slow line a reply takes a whole interval. A server may restart its interval with each
@@ -217,7 +218,7 @@ void ProtocolClient::On(std::string_view event, Handler push) {
 
 void ProtocolClient::DetachClosed() { connection_->onClosed = nullptr; }
 void ProtocolClient::Disconnect() { connection_->End("Disconnected."); }
-double ProtocolClient::HeartbeatAge() const { return FrameLoop::Now() - connection_->lastHeartbeat; }
+double ProtocolClient::HeartbeatAge() const { return Device::Uptime() - connection_->lastHeartbeat; }
 double ProtocolClient::LastActivity() const { return connection_->lastPart; }
 
 void ProtocolClient::RestartHeartbeat() {

@@ -32,8 +32,8 @@ class ProtocolClient {
 
     void DetachClosed();
     void Disconnect();
-    double HeartbeatAge() const; // seconds since the last heartbeat; each step of connecting and each part of an
-                                 // incomplete message counts as one
+    double HeartbeatAge() const; // seconds since the last heartbeat, also asleep ones; each step of connecting and each
+                                 // part of an incomplete message counts as one
     double LastActivity() const; // time of the last such step or part, by FrameLoop::Now
     void RestartHeartbeat(); // call after the device or the game slept: requests a heartbeat and resets HeartbeatAge
 

@@ -1,5 +1,6 @@
 #include "platform/DeviceSleep.h"
 #include "platform/FrameLoop.h"
+#include <cmath>
 #include <ctime>
 
 static double Read(clockid_t clock) {
@@ -8,6 +9,9 @@ static double Read(clockid_t clock) {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-double Device::SecondsAsleep() { return Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC); }
+// Rounded, as a moment passes between the two readings.
+double Device::SecondsAsleep() { return std::round(Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC)) + simulatedSleep; }
 
-DateTime Device::StartTime() { return FrameLoop::UtcNow() - FromSeconds(FrameLoop::Now() + SecondsAsleep()); }
+double Device::Uptime() { return FrameLoop::Now() + SecondsAsleep(); }
+
+DateTime Device::StartTime() { return FrameLoop::UtcNow() - FromSeconds(Uptime()); }

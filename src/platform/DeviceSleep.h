@@ -1,8 +1,10 @@
-// How long the device has slept since it was started, in seconds. FrameLoop::Now() stands still meanwhile.
+// Clocks that go on while the device sleeps. FrameLoop::Now() stands still meanwhile.
 #pragma once
 #include "platform/Time.h"
 
 namespace Device {
-double SecondsAsleep();
-DateTime StartTime(); // by the device's clock: changes only when that is set
+double Uptime();                  // seconds since the device was started
+double SecondsAsleep();           // how many of them it has slept
+inline double simulatedSleep = 0; // in tests, which move FrameLoop's clock, too
+DateTime StartTime();             // by the device's clock: changes only when that is set
 } // namespace Device

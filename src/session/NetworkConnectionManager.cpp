@@ -297,10 +297,12 @@ void NetworkConnectionManager::EndSession() {
 }
 
 void NetworkConnectionManager::Resume() {
+    constexpr double tooLong = 600; // the servers have hung up meanwhile, though a device that slept doesn't know it
     const auto &accounts = StartSceneManager::Instance()->AccountOverlay;
-    if (ProtocolClient::HasConnection())
+    if (ProtocolClient::HasConnection() && ProtocolClient::Current->HeartbeatAge() < tooLong)
         ProtocolClient::Current->RestartHeartbeat();      // none was read behind another app, such as a shop
     else if (!accounts.IsVisible() || accounts->IsBusy()) // it waits for a login
-        return GameManager::InitGame();
+        // While the opening plays, there is no main scene yet.
+        return GameManager::Instance() ? GameManager::InitGame() : PomeloManager::Instance()->InitGame();
     GoOn();
 }

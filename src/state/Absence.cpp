@@ -1,6 +1,7 @@
 #include "state/Absence.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Preferences.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -19,10 +20,14 @@ static Routine<> ITell(JsonPtr known) {
     Preferences::Plain().Delete(Key());
 }
 
+// A laptop that is closed sleeps in the middle of a session, which only ends when it is open again.
+static double sleptBefore = 0;
+
 static const Subscription leaving = GameManager::BeforeSessionEnds.Subscribe([] {
     if (!telling.IsIdle()) return telling.StopAll(); // they will be told in the next session
     if (!Game::GameLoaded) return;
-    json::object known{{"time", Utils::ToUnixTime(Game::ServerNow())}};
+    const TimeSpan slept = FromSeconds(Device::SecondsAsleep() - sleptBefore);
+    json::object known{{"time", Utils::ToUnixTime(Game::ServerNow() - slept)}};
     Absence::Begins(known);
     Preferences::Plain().Set(Key(), QString::fromStdString(ToText(known)));
     Preferences::Plain().Save(); // the game may end here
@@ -34,7 +39,10 @@ void Absence::SetLastLogin(int daysAgo) {
     Preferences::Plain().Set(Key(), QString::fromStdString(ToText(known)));
 }
 
-static const Subscription newSession = GameManager::OnResetData.Subscribe([] { resources = {}; });
+static const Subscription newSession = GameManager::OnResetData.Subscribe([] {
+    resources = {};
+    sleptBefore = Device::SecondsAsleep();
+});
 static const Subscription completed = GameManager::UpdateResources.Subscribe([](Node amounts) {
     if (amounts) resources.Complete(true); // there are none yet when another player signs in
 });

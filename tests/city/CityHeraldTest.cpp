@@ -7,6 +7,7 @@
 #include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
 #include "platform/Device.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
@@ -39,6 +40,10 @@ struct CityHeraldTest : GameScene {
     QStringList Return() {
         GameManager::Instance()->OnApplicationPause(false);
         EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        return Told();
+    }
+
+    QStringList Told() {
         QStringList told;
         for (int moment = 0; moment < 30; ++moment) {
             time.Advance(0.5);
@@ -98,6 +103,15 @@ TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
     const auto call = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
     time.Advance(0.1);
     EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
+}
+
+TEST_F(CityHeraldTest, TellsItWhenAClosedLaptopIsOpenedAgain) {
+    EnterGame();
+    server.Drop();
+    server.FinishJob("upgrade");
+    Device::simulatedSleep += 4000;
+    time.SetUtc(FrameLoop::UtcNow() + std::chrono::seconds(4000));
+    EXPECT_THAT(Told(), testing::ElementsAre("House Level 4"));
 }
 
 TEST_F(CityHeraldTest, LeavesTheCityWhereThePlayerHasGone) {

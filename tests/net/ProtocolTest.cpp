@@ -2,6 +2,7 @@
 #include "core/DebugVariables.h"
 #include "net/ProtocolClient.h"
 #include "net/protocol/SecureChannel.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Files.h"
 #include "platform/QtInternals.h"
 #include "practice/Certificate.h"
@@ -128,6 +129,9 @@ TEST_F(ProtocolTest, HeartbeatsGoOnUntilTheServerFallsSilent) {
     EXPECT_LT(client->HeartbeatAge(), ProtocolClient::HeartbeatTimeout);
     time.Advance(ProtocolClient::HeartbeatTimeout);
     EXPECT_GE(client->HeartbeatAge(), ProtocolClient::HeartbeatTimeout) << "it has had the time to answer";
+    client->RestartHeartbeat();
+    Device::simulatedSleep += 60;
+    EXPECT_GE(client->HeartbeatAge(), 60) << "a laptop was closed";
 }
 
 TEST_F(ProtocolTest, TellsOnceHowAConnectionEnded) {

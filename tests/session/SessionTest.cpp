@@ -17,6 +17,7 @@
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
 #include "overlay/MainUIView.h"
+#include "platform/DeviceSleep.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/SessionLock.h"
@@ -435,6 +436,7 @@ TEST_F(SessionTest, TheBackgroundEndsTheSessionUnlessItMustNotBeInterrupted) {
     EXPECT_FALSE(ProtocolClient::HasConnection());
     time.Advance(60);
     EXPECT_EQ(Logins(), 1u) << "nothing logs in behind the player's back";
+    Device::simulatedSleep += 60;
     controller->OnApplicationPause(false);
     time.Advance(1);
     EXPECT_EQ(Logins(), 2u) << "at the first try";
@@ -469,12 +471,26 @@ TEST_F(SessionTest, ALongPaymentDoesntLookLikeALostConnection) {
     const auto payment = FrameLoop::OnNextFrame([this] {
         emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
         time.Advance(60);
+        Device::simulatedSleep += 60; // it may be locked, too
         emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
     });
     bool isWarned = false;
     PassUntil([&] { return isWarned = NetworkConnectionManager::Instance()->IsConnectionProblemOverlayVisible(); });
     EXPECT_FALSE(isWarned);
     EXPECT_EQ(Logins(), 1u);
+}
+
+// Its lock screen may be gone before the game has noticed that the laptop slept.
+TEST_F(SessionTest, LogsInOnceWhenALaptopIsUnlockedTheNextMorning) {
+    EnterGame();
+    time.Advance(30);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+    Device::simulatedSleep += 30000;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    time.Advance(5);
+    EXPECT_EQ(Logins(), 2u) << "without waiting for a heartbeat";
+    time.Advance(60);
+    EXPECT_EQ(Logins(), 2u);
 }
 
 TEST_F(SessionTest, WhoIsSignedOutDuringTheOpeningCanSignIn) {
@@ -489,6 +505,19 @@ TEST_F(SessionTest, WhoIsSignedOutDuringTheOpeningCanSignIn) {
     scene.AccountOverlay->signIn->password->setText("practice");
     scene.AccountOverlay->signIn->_loginButton->Click();
     EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+}
+
+TEST_F(SessionTest, TheOpeningGoesOnAfterTheDeviceHasSlept) {
+    server.world.BecomeNewPlayer();
+    Begin();
+    const StartSceneManager &scene = *StartSceneManager::Instance();
+    ASSERT_TRUE(PassUntil([&] { return scene.IsIntroPlaying && !scene._splashScreen->isVisible(); }));
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+    Device::simulatedSleep += 3000;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    time.Advance(5);
+    EXPECT_EQ(Logins(), 2u);
+    EXPECT_TRUE(scene.IsIntroPlaying);
 }
 
 TEST_F(SessionTest, AfterAKickThePlayerDecides) {

@@ -31,29 +31,28 @@ struct Job {
     bool IsOver() const { return end <= Utils::ToUnixTime(Game::ServerNow()); }
 };
 
-void Remember(json::array &jobs, const QueueTimer *timer, const Job &job) {
+void Remember(json::object &known, const QueueTimer *timer, const Job &job) {
     if (!timer || !timer->IsRunning()) return;
-    jobs.push_back({{"kind", job.kind},
-                    {"type", job.type},
-                    {"level", job.level},
-                    {"tile", job.tile},
-                    {"amount", job.amount},
-                    {"end", Utils::ToUnixTime(Game::ServerNow()) + timer->TimeLeft()}});
+    known["jobs"].as_array().push_back({{"kind", job.kind},
+                                        {"type", job.type},
+                                        {"level", job.level},
+                                        {"tile", job.tile},
+                                        {"amount", job.amount},
+                                        {"end", known["time"].as_int64() + timer->TimeLeft()}});
 }
 
 const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
-    json::array jobs;
+    known["jobs"] = json::array();
     for (const auto &timer : Game::City.m_buildingTimers)
-        if (timer) Remember(jobs, timer.get(), {Job::Construction, timer->TypeId, timer->Level, timer->TileId});
+        if (timer) Remember(known, timer.get(), {Job::Construction, timer->TypeId, timer->Level, timer->TileId});
     if (const auto &timer = Game::Jobs.m_ResearchTimer)
-        Remember(jobs, timer.get(), {Job::Research, timer->TypeId, timer->Level});
+        Remember(known, timer.get(), {Job::Research, timer->TypeId, timer->Level});
     if (const auto &timer = Game::Jobs.m_TrainTimer)
-        Remember(jobs, timer.get(), {Job::Training, timer->Type, timer->Tier, 0, timer->Amount});
+        Remember(known, timer.get(), {Job::Training, timer->Type, timer->Tier, 0, timer->Amount});
     if (const auto &timer = Game::Jobs.m_HealTroopsTimer)
-        Remember(jobs, timer.get(), {Job::Healing, 0, 0, 0, timer->Amount});
+        Remember(known, timer.get(), {Job::Healing, 0, 0, 0, timer->Amount});
     if (const auto &timer = Game::Jobs.LiberateTroopsTimer)
-        Remember(jobs, timer.get(), {Job::Liberation, 0, 0, 0, timer->Amount});
-    known["jobs"] = std::move(jobs);
+        Remember(known, timer.get(), {Job::Liberation, 0, 0, 0, timer->Amount});
 });
 
 void AddConstruction(const Job &job, AllNews &news) {
