@@ -33,6 +33,7 @@
 #include "state/User.h"
 #include "store/PlayerStore.h"
 #include "store/purchase/MobileStore.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -120,6 +121,7 @@ void GameController::OnApplicationPause(bool paused) {
         isUninterrupted_ = MustNotBeInterrupted();
         return isUninterrupted_ ? network.Tell(Fact::GlancedAway) : Leave();
     }
+    Taps::OnFinger();
     StartRoutine(NTPTime::GetOffset()); // the device's clock may have been set meanwhile
     // After hours, the servers have ended the session, even if the device hasn't noticed it yet.
     const bool isOutdated = Game::ServerNow() > pausedAt_ + std::chrono::hours(1);

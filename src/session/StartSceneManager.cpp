@@ -22,6 +22,7 @@
 #include "state/GameTutorial.h"
 #include "tutorial/TutorialType.h"
 #include "tutorial/intro/GameIntroManager.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/BackKey.h"
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
@@ -52,6 +53,7 @@ void MaintenanceScreen::Awake() {
 
 void StartSceneManager::Awake() {
     if (!BecomeInstance()) return;
+    Taps::OnFinger();
     if (window()) window()->installEventFilter(this);
     UIAccountOverlay::inScene = &AccountOverlay;
     _backgroundImageButton->SetButtonActions([this] { LogMetric("loadingScreen", {{"state", "tapOnSplashScreen"}}); });

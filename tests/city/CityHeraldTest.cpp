@@ -17,6 +17,7 @@
 #include "session/GameController.h"
 #include "state/Game.h"
 #include "ui/celebration/UITriumph.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
@@ -34,6 +35,15 @@ struct CityHeraldTest : GameScene {
         GameManager::Instance()->OnApplicationPause(true);
         PassHours(seconds);
         CityView::Instance()->setVisible(true);
+    }
+
+    void Attack(const char *enemy) {
+        practice::DeliverReport(server, "attack",
+                                {{"targetType", "Player"},
+                                 {"winner", "attacker"},
+                                 {"battleAt", practice::PlaceToJson(practice::Home(server))},
+                                 {"attacker", {{"id", 9002}, {"name", enemy}}},
+                                 {"defender", {{"id", 4711}}}});
     }
 
     // What the signs say in the first seconds after the player's return.
@@ -107,11 +117,18 @@ TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
 
 TEST_F(CityHeraldTest, TellsItWhenAClosedLaptopIsOpenedAgain) {
     EnterGame();
+    time.Advance(60); // without a touch
     server.Drop();
     server.FinishJob("upgrade");
+    Attack("Radulf");
     Device::simulatedSleep += 4000;
     time.SetUtc(FrameLoop::UtcNow() + std::chrono::seconds(4000));
-    EXPECT_THAT(Told(), testing::ElementsAre("House Level 4"));
+    EXPECT_THAT(Told(), testing::ElementsAre("Radulf attacked you", "House Level 4"));
+    Leave(60);
+    GameManager::Instance()->OnApplicationPause(false);
+    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    time.Advance(1);
+    EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible()) << "once";
 }
 
 TEST_F(CityHeraldTest, LeavesTheCityWhereThePlayerHasGone) {
@@ -179,26 +196,19 @@ TEST_F(CityHeraldTest, TellsOfAnAttackThatThePlayerHasNotReadOf) {
 
 TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     EnterGame();
-    const auto attack = [this](const char *enemy) {
-        practice::DeliverReport(server, "attack",
-                                {{"targetType", "Player"},
-                                 {"winner", "attacker"},
-                                 {"battleAt", practice::PlaceToJson(practice::Home(server))},
-                                 {"attacker", {{"id", 9002}, {"name", enemy}}},
-                                 {"defender", {{"id", 4711}}}});
-    };
     const auto notice = [this] {
         time.Advance(1);
         const auto &shown = UINotification::Instance()->_notification;
         return shown.IsVisible() ? shown->Description().toStdString() : "";
     };
-    attack("Radulf");
+    Attack("Radulf");
     EXPECT_EQ(notice(), "Radulf attacked you");
     time.Advance(5);
     Reachability::Current().Set(Reachability::Status::Offline);
     server.Drop();
-    attack("Hedda");
+    Attack("Hedda");
     time.Advance(60);
+    Taps::OnFinger();
     Reachability::Current().Set(Reachability::Status::NetVerified);
     ASSERT_TRUE(PassUntil(RequestManager::HasSession));
     EXPECT_EQ(notice(), "Hedda attacked you");
@@ -211,19 +221,33 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     };
     look([] {});
     EXPECT_EQ(notice(), "") << "once for each";
-    look([&] { attack("Radulf"), attack("Hedda"); });
+    look([&] { Attack("Radulf"), Attack("Hedda"); });
     EXPECT_EQ(notice(), "Attacks on your city: 2");
     const char *login = "city.cityHandler.initGame";
     server.AnswerOnce(login, [&](Node body) {
-        attack("Ivar");
+        Attack("Ivar");
         return ToText(practice::Routes::Find(login)->answer(server, body));
     });
     look([] {});
     EXPECT_EQ(notice(), "Ivar attacked you");
     time.Advance(3);
     EXPECT_EQ(notice(), "") << "once, although the report came during the login";
+    time.Advance(600);
+    Attack("Radulf");
+    time.Advance(600);
+    EXPECT_EQ(notice(), "");
+    Taps::OnFinger();
+    EXPECT_TRUE(PassUntil([&] { return notice() == "Radulf attacked you"; }, 5)) << "nobody has seen it";
+    time.Advance(600);
+    Attack("Hedda");
+    time.Advance(5);
+    look([&] { Attack("Ivar"); });
+    EXPECT_EQ(notice(), "Attacks on your city: 2");
+    Taps::OnFinger();
+    time.Advance(4);
+    EXPECT_EQ(notice(), "") << "once, although nobody had seen the first one";
     server.Drop();
-    attack("Ymir");
+    Attack("Ymir");
     time.Advance(1);
     for (int later = 0; later < 20; ++later) practice::DeliverReport(server, "shieldDeactivated", {});
     server.AnswerAlways("city.messagesHandler.getThreads", [this, pages = 0](Node body) mutable -> std::string {

@@ -51,7 +51,7 @@ void Taps::OnRelease() { latest.ended = FrameLoop::Now(); }
 
 void Taps::OnFinger() { touched = FrameLoop::Now(); }
 
-double Taps::LastTouch() { return touched; }
+double Taps::LastTouch() { return std::max(touched, typed); }
 
 void Taps::OnCatch() { latest.catches = true; }
 

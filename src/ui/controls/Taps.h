@@ -29,9 +29,9 @@ constexpr qreal gliding = 100; // logical pixels per second; what moves more slo
 // Call these as soon as a finger comes down on the window, and leaves it: lists pass touches on late.
 void OnTouch(const QPointF &place);
 void OnRelease();
-// Call it whenever a finger comes down, moves or leaves.
+// Call it whenever a finger comes down, moves or leaves, and when the player opens the game or returns to it.
 void OnFinger();
-double LastTouch(); // when it last did
+double LastTouch(); // when it last did, or the player typed
 // Call it when that touch stops something that glides: it does nothing else.
 void OnCatch();
 // Call it when something that covers the screen appears or goes, or when a tab opens by itself.

@@ -1,6 +1,7 @@
 #include "messaging/reports/fights/CityAttacks.h"
 #include "city/City.h"
 #include "city/CityEvents.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -11,9 +12,26 @@
 #include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/controls/Taps.h"
 #include "ui/notices/UINotification.h"
 
 using Battles = std::vector<std::shared_ptr<ReportBattle>>;
+
+// The time of the newest report that the player knows of, in Unix seconds. The end of the session wouldn't do: nobody
+// notices at once that the line is broken.
+static QString Key() { return QString("knownReports_%1").arg(Game::m_User->Id); }
+static DateTime KnownUntil() { return Utils::FromUnixTime(Preferences::Plain().GetText(Key()).toLongLong()); }
+static void Remember(DateTime newest) {
+    const std::int64_t time = Utils::ToUnixTime(std::max(newest, KnownUntil()));
+    Preferences::Plain().Set(Key(), QString::number(time));
+}
+
+// A tablet may lie on the table, or another window hide the game.
+static bool IsSomebodyThere() { return FrameLoop::Now() < Taps::LastTouch() + 60; }
+
+void Reports::CountAsKnown(DateTime newest) {
+    if (IsSomebodyThere()) Remember(newest);
+}
 
 // The attacks since then of which the player hasn't read, the newest first: on the city and on troops elsewhere.
 static Routine<Battles> IFindUnreadAttacks(DateTime since) {
@@ -89,24 +107,16 @@ static std::optional<CityNews> Summarize(const Battles &attacks) {
 }
 
 Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
-    co_return Summarize(co_await IFindUnreadAttacks(since));
+    if (Preferences::Plain().Has(Key())) since = std::min(since, KnownUntil() + std::chrono::seconds(1));
+    const Battles attacks = co_await IFindUnreadAttacks(since);
+    if (!attacks.empty()) Remember(attacks.front()->UpdatedAt); // whoever returns is there, even after a long login
+    co_return Summarize(attacks);
 }
 
 // ---- After a short absence, a notice tells of attacks.
 
-// The time of the newest report that the player knows of, in Unix seconds. The end of the session wouldn't do: nobody
-// notices at once that the line is broken.
-static QString Key() { return QString("knownReports_%1").arg(Game::m_User->Id); }
-static DateTime KnownUntil() { return Utils::FromUnixTime(Preferences::Plain().GetText(Key()).toLongLong()); }
-
-void Reports::CountAsKnown(DateTime newest) {
-    const std::int64_t time = Utils::ToUnixTime(std::max(newest, KnownUntil()));
-    Preferences::Plain().Set(Key(), QString::number(time));
-}
-
-static Routine<> ITellOfMissedAttacks() {
-    if (!Preferences::Plain().Has(Key())) Reports::CountAsKnown(Game::ServerNow()); // the first session on this device
-    const Battles attacks = co_await IFindUnreadAttacks(KnownUntil() + std::chrono::seconds(1));
+static Routine<> ITellOfAttacksAfter(DateTime known) {
+    const Battles attacks = co_await IFindUnreadAttacks(known + std::chrono::seconds(1));
     if (attacks.empty()) co_return;
     const auto news = attacks.size() > 1 ? Summarize(attacks) : std::nullopt;
     if (!news) co_return attacks.front()->ShowNotice(); // also if troops elsewhere have won several times
@@ -116,6 +126,28 @@ static Routine<> ITellOfMissedAttacks() {
                                .iconName = news->sprite,
                                .rewards = news->losses,
                                .open = worst.Door()});
+    Reports::RepeatIfUnseen();
 }
-static const Subscription returned =
-    Absence::WasShort.Subscribe([](const JsonPtr &) { StartRoutine(ITellOfMissedAttacks()); });
+
+static const Subscription returned = Absence::WasShort.Subscribe([](const JsonPtr &) {
+    if (!Preferences::Plain().Has(Key())) Remember(Game::ServerNow()); // the first session on this device
+    StartRoutine(ITellOfAttacksAfter(KnownUntil()));
+});
+
+// ---- So does the next touch, if nobody was there.
+
+static routine::Owner repeating; // the next session tells by itself
+static const Subscription sessionEnd = GameManager::OnResetData.Subscribe([] { repeating.StopAll(); });
+
+static Routine<> IRepeat() {
+    const double touch = Taps::LastTouch();
+    const DateTime known = KnownUntil(); // another report may follow the touch
+    co_await Seconds(UINotification::DISPLAY_DURATION);
+    if (Taps::LastTouch() != touch) co_return Remember(Game::ServerNow()); // somebody has seen it
+    while (Taps::LastTouch() == touch) co_await Seconds(1);
+    co_await ITellOfAttacksAfter(known);
+}
+
+void Reports::RepeatIfUnseen() {
+    if (!IsSomebodyThere() && repeating.IsIdle()) repeating.Start(IRepeat());
+}

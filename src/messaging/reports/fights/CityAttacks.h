@@ -10,7 +10,12 @@ namespace Reports {
 // fallen, it burns.
 Routine<std::optional<CityNews>> FindAttack(DateTime since);
 
-// The player knows of the reports until then. After a short absence, a notice tells of later attacks.
+// The player knows of the reports until then, unless nobody has touched the game for a minute. After a short absence, a
+// notice tells of later attacks.
 void CountAsKnown(DateTime newest);
+
+// If nobody has touched the game for a minute, the notice of an attack comes again at the next touch or login, or one
+// for all attacks since then.
+void RepeatIfUnseen();
 
 } // namespace Reports

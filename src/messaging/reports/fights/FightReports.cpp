@@ -11,6 +11,7 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/IncomingMarch.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
+#include "messaging/reports/fights/CityAttacks.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/Kingdoms.h"
@@ -178,8 +179,11 @@ std::vector<FightLosses::Figure> ReportBattle::Army::BattleData() const {
 }
 
 void ReportBattle::ShowNotice() const {
-    if (BattlePlayerSide == ReportBattleSide::Defender && !Game::GameLoaded) return; // told after the login
-    if (BattlePlayerSide == ReportBattleSide::Defender) GameManager::WithdrawAllClear();
+    if (BattlePlayerSide == ReportBattleSide::Defender) {
+        if (!Game::GameLoaded) return; // told after the login
+        GameManager::WithdrawAllClear();
+        Reports::RepeatIfUnseen();
+    }
     if (IsOwnCity() && IsWinner == ReportBattleResult::Lose) GameManager::CityFallen();
     ReportFight::ShowNotice();
 }
