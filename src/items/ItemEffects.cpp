@@ -1,5 +1,6 @@
 #include "items/ItemEffects.h"
 #include "account/AttributionManager.h"
+#include "alliances/AllianceCommands.h"
 #include "bonuses/Booster.h"
 #include "city/CityCommands.h"
 #include "city/construction/Requirements.h"
@@ -128,6 +129,15 @@ void ShowNewPlace(const Item &item, const ItemUse &use, Node) {
     if (!IsRandomTeleport(item) || !IsAwaited(use)) return;
     UIWindow::ShowClean(); // another tap would use another teleport
     StartRoutine(IShowNewPlace());
+}
+
+// Only rallies can storm a fort, which would disappear before a player without allies has found some.
+bool CanStormFort(const Item &) {
+    if (Game::m_User->IsInAlliance()) return true;
+    UIWindowGeneralPopup::Confirm(Texts::RallyJoinAlliancePopUpTitle(),
+                                  Texts::SpecialFortGenericEventHowItWorksDescription(),
+                                  GameManager::LaunchJoinAllianceOrAllianceWindow, {}, Texts::JoinAlliance());
+    return false;
 }
 
 void GoToFort(const Item &item, const ItemUse &use, Node message) {
@@ -311,7 +321,7 @@ const ItemEffect effects[] = {
     {.category = "lordXp", .askFirst = AskToWasteExperience, .showResult = ShowExperience},
     {.category = Booster::peaceShield, .apply = StartBoost, .showResult = ShowShield},
     {.category = "teleport", .prepare = CanTeleport, .apply = ShowNewPlace},
-    {.category = "fortMap", .apply = GoToFort},
+    {.category = "fortMap", .prepare = CanStormFort, .apply = GoToFort},
     {.category = "instantUpgrade",
      .askFirst = AskToLoseTeleports,
      .prepare = ShowCastle,

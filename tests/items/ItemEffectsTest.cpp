@@ -104,6 +104,14 @@ TEST_F(ItemEffectsTest, TheCityMovesSomewhere) {
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0) << "another tap would use another teleport";
 }
 
+TEST_F(ItemEffectsTest, NobodyWithoutAlliesSummonsAFort) {
+    const int fortMap = 158;
+    Game::m_User->AllianceId = 0;
+    Use(fortMap);
+    EXPECT_EQ(Owned(fortMap), 1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowGeneralPopup>());
+}
+
 TEST_F(ItemEffectsTest, ALateReplyLeavesThePlayerWhoDoesSomethingElseAlone) {
     const int fortMap = 158, teleport = 156, skillReset = 283;
     Game::Marches.Armies.clear();
