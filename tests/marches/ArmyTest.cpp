@@ -9,6 +9,7 @@
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "commanders/PlayerItems.h"
+#include "commanders/UIWindowCommanderPopup.h"
 #include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
@@ -233,6 +234,49 @@ TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
     Game::UserTroops.Set(left); // the others went with a rally
     EXPECT_TRUE(window->selectedUnitsCount->text().startsWith("7 / "))
         << window->selectedUnitsCount->text().toStdString();
+}
+
+TEST_F(ArmyTest, WhoLeadsWhileTheStrongestIsAwayLeavesTheNextFightToHer) {
+    const QString fighter = FindFreeCommander()->Name();
+    auto &status = Game::CommandersHandler.GetCommander(FindFreeCommander()->CommanderID)->playerData.CommanderStatus;
+    for (const bool isHome : {true, false, true}) {
+        status = isHome ? Commander::Status::Resting : Commander::Status::InMarch;
+        Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+        GameManager::OpenWindowSelectTroops({.Target = target});
+        auto *window = Shown<UIWindowSelectTroops>();
+        ASSERT_TRUE(window);
+        EXPECT_EQ(window->selectedCommandersNameLabel->text() == fighter, isHome);
+        window->Close();
+        time.Advance(1);
+    }
+}
+
+TEST_F(ArmyTest, WhomThePlayerChoosesForAFightLeadsOnlyTheNextFights) {
+    const Commander &strongest = *FindFreeCommander();
+    const Commander &other = *std::ranges::find_if(Game::CommandersHandler.commanders,
+                                                   [&](const Commander &c) { return IsFree(c) && &c != &strongest; });
+    const auto proposed = [this](March::Type type, const Commander *choice = nullptr) {
+        if (type == March::Type::Reinforce)
+            Choose<CastleCacheResource>("castles", Home() + QPoint(8, 0),
+                                        {{"id", 77}, {"level", 10}, {"allianceId", Game::m_User->AllianceId}});
+        else
+            Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
+        GameManager::OpenWindowSelectTroops({.Type = type, .Target = target});
+        const auto *window = Shown<UIWindowSelectTroops>();
+        const QString leader = window ? window->selectedCommandersNameLabel->text() : QString();
+        if (window && choice) {
+            window->commanderButton->Click();
+            Shown<UIWindowCommanderPopup>()->onItemSelected(choice->CommanderID);
+        }
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+        return leader;
+    };
+    proposed(March::Type::Reinforce, &other);
+    EXPECT_EQ(proposed(March::Type::AttackMonster, &other), strongest.Name());
+    EXPECT_EQ(proposed(March::Type::AttackMonster), other.Name());
+    GameManager::PlayerChanged();
+    EXPECT_EQ(proposed(March::Type::AttackMonster), strongest.Name());
 }
 
 TEST_F(ArmyTest, APresetThatIsRefusedCanBeSavedAgain) {

@@ -19,6 +19,7 @@ struct Plan {
     void DeriveType();
     template<class T> const T *TargetAs() const { return Order.Target ? Order.Target->As<T>() : nullptr; }
     bool IsRally() const { return Type == Type::RallyStart || Type == Type::RallyFortStart; }
+    bool IsFight() const { return Type != Type::None && Type != Type::Gather && Type != Type::Reinforce; }
     bool CostsStamina() const;
     int StaminaCost() const;
     bool CanPayStamina() const;

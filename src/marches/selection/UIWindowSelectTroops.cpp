@@ -100,6 +100,7 @@ void UIWindowSelectTroops::Awake() {
         _characterCountLabel->setText(
             QString("%1 / %2").arg(inputField->text().size()).arg(inputField->maximumLength()));
     });
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { fighter_ = 0; }));
     _uiRallyOptionsSelector->OnTimeChosen = [this](int minutes) {
         plan_.RallyMinutes = minutes;
         plan_.RecommendedTroops = _uiRallyOptionsSelector->RallyRecommendedTroops;
@@ -184,8 +185,8 @@ void UIWindowSelectTroops::ChooseCommander() {
     const MarchPreset *preset = MarchPresets::Find(IsEditing() ? slot_ : appliedPreset_);
     const Commander *commander = preset ? Game::CommandersHandler.GetCommander(preset->CommanderId) : nullptr;
     if (!commander && plan_.Type == Type::Gather) commander = FindCommanderByGatheringBonuses(plan_.ResourceOfTarget());
-    if (!commander && !IsEditing() && plan_.Type != Type::Gather) {
-        commander = plan_.Leader(); // the same as last time
+    if (!commander && plan_.IsFight()) {
+        commander = Game::CommandersHandler.GetCommander(fighter_);
         if (commander && !IsFree(*commander)) commander = nullptr;
     }
     if (!commander) commander = FindFreeCommander();
@@ -349,6 +350,7 @@ void UIWindowSelectTroops::OnTapCommanderButton() {
 void UIWindowSelectTroops::OnCommanderSelected(std::uint32_t id) {
     if (id == plan_.CommanderId) return;
     plan_.CommanderId = id;
+    if (plan_.IsFight()) fighter_ = id;
     if (std::exchange(appliedPreset_, 0)) ShowPresets();
     plan_.Troops.SetCapacity(plan_.Capacity());
     SetInitialValues();

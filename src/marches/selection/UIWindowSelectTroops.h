@@ -82,7 +82,8 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
     Routine<> ISend();
     std::pair<std::uint32_t, std::int64_t> Chosen() const { return {plan_.CommanderId, plan_.Troops.Size()}; }
 
-    March::Plan plan_; // keeps its commander for the next army
+    March::Plan plan_;
+    std::uint32_t fighter_ = 0; // whom the player has chosen last for a fight: also leads the next ones
     ViewState viewState_ = ViewState::Normal;
     bool wasGatheredAt_ = false; // somebody gathered at the target when the player chose it
     int slot_ = 0;               // of the edited preset
