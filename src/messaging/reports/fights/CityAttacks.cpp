@@ -64,11 +64,6 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
     co_return attacks;
 }
 
-static std::int64_t OwnTroopsLost(const std::shared_ptr<ReportBattle> &battle) {
-    const auto *own = battle->Defender.Members.Find(static_cast<std::uint32_t>(Game::m_User->Id));
-    return own ? own->TroopsKilled.totalTroopsCount + own->TroopsInjured.totalTroopsCount : 0;
-}
-
 // The worst news, as described in CityAttacks.h.
 static std::optional<CityNews> Summarize(const Battles &attacks) {
     Battles lost, won, lostElsewhere;
@@ -86,16 +81,20 @@ static std::optional<CityNews> Summarize(const Battles &attacks) {
                         .text = ScriptLocalization::CityHasWithstoodAttack(),
                         .report = won.front()->ThreadId};
     }
-    const auto worst = lost.empty() ? *std::ranges::max_element(lostElsewhere, {}, OwnTroopsLost) : lost.front();
+    const auto worst =
+        lost.empty() ? *std::ranges::max_element(lostElsewhere, {}, &ReportBattle::OwnTroopsLost) : lost.front();
     CityNews defeat{
         .tile = CityPlots::castle, .sprite = "attack_icon", .text = worst->GetSubtitle(), .report = worst->ThreadId};
     const auto addLoss = [&defeat](const QString &sprite, std::int64_t amount) {
         if (amount > 0) defeat.losses.emplace_back(sprite, "-" + Utils::FormatNumberKilo(amount));
     };
     if (lost.empty()) {
-        addLoss("march", OwnTroopsLost(worst));
+        addLoss("march", worst->OwnTroopsLost());
         return defeat;
     }
+    std::int64_t troops = 0;
+    for (const auto &battle : lost) troops += battle->OwnTroopsLost();
+    addLoss("march", troops);
     if (lost.size() > 1)
         defeat.text = ScriptLocalization::CityAttackedTimes().replace("{NUMBER}", Utils::FormatNumber(lost.size()));
     OrderedMap<int, std::int64_t> plundered; // by type of resource

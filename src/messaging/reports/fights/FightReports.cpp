@@ -191,6 +191,8 @@ void ReportBattle::ShowNotice() const {
 UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
     auto prizes = ItemRewards::Name(Own().ItemsGained.value_or(std::vector<ItemModel>()));
     if (IsAllysCity()) return prizes; // the resources were the ally's
+    if (const std::int64_t troops = OwnTroopsLost(); troops > 0 && IsOwnCity() && IsWinner == ReportBattleResult::Lose)
+        prizes.emplace_back("march", "-" + Utils::FormatNumber(troops));
     for (const auto &[type, amount] : ResourcesList)
         if (amount != 0)
             prizes.emplace_back(ResourceSprite(type), (AreResourcesLost() ? "-" : "+") + Utils::FormatNumber(amount));
@@ -199,6 +201,11 @@ UIComponentNotification::Rewards ReportBattle::GetPrizes() const {
 
 bool ReportBattle::IsOwnCity() const {
     return TargetType == ReportTargetType::Player && Defender.Id == Game::m_User->Id;
+}
+
+std::int64_t ReportBattle::OwnTroopsLost() const {
+    const RallyMemberReport *own = Defender.Members.Find(PlayerId());
+    return own ? own->TroopsKilled.totalTroopsCount + own->TroopsInjured.totalTroopsCount : 0;
 }
 
 bool ReportBattle::IsAllysCity() const {

@@ -98,6 +98,7 @@ class ReportBattle : public ReportFight {
     bool AreResourcesLost() const { return Defender.HasPlayer && !Attacker.HasPlayer; }
     bool IsAllysCity() const; // the player's troops reinforced the attacked city
     bool IsOwnCity() const;
+    std::int64_t OwnTroopsLost() const; // by the player as a defender, not by allies
     QString TranslatedWonderName() const;
     QString BattleDefenderName() const;      // the wonder's name if nobody holds it
     std::vector<int> AppliedBonuses() const; // the types that apply to this kind of fight
