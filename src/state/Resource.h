@@ -38,7 +38,7 @@ class Resource {
     std::uint64_t Capacity = 0;
     std::uint32_t OverallHourlyIncome = 0, Upkeep = 0; // per hour; only food has an upkeep
 
-    std::uint64_t Amount() const;                                        // now
+    std::uint64_t Amount(double later = 0) const;                        // in so many seconds
     bool IsFull() const { return Capacity > 0 && Amount() >= Capacity; } // the city produces no more of it
     bool IsShrinking() const { return Upkeep > OverallHourlyIncome; }
     bool IsRunningOut() const; // within half a day
@@ -62,5 +62,6 @@ extern PlayerWallet Wallet;
 void setResource(Resource resource);
 const Resource *getResource(int resourceType);
 std::uint64_t ResourceAmount(int resourceType); // 0 if the servers haven't sent it
+std::uint64_t LastingAmount(int resourceType);  // what is still there in a minute, although the troops eat
 
 } // namespace Game

@@ -231,6 +231,29 @@ TEST_F(TroopWindowsTest, WhoIsHealedIsBackInTheCity) {
     EXPECT_TRUE(GameManager::isHealingTroopsInProgress()) << "the next ones, too";
 }
 
+TEST_F(TroopWindowsTest, WhoCantPayForAllTheWoundedIsOfferedToHealSome) {
+    server.world.events["onRefreshResources"].at("4").at("amount") = 500;
+    EnterGame();
+    auto *hospital = Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    EXPECT_TRUE(hospital->_healButton->isEnabled());
+    EXPECT_GT(hospital->_troops->selection.Selected(), 10u);
+}
+
+TEST_F(TroopWindowsTest, WhatIsOfferedStaysAffordableWhileTroopsEat) {
+    json::object &food = server.world.events["onRefreshResources"].at("4").as_object();
+    food["amount"] = 2000;
+    food["production"] = food["productionBonus"] = 0;
+    food["upkeep"] = 18000;
+    EnterGame();
+    const auto *hospital = Open<UIWindowHospital>(BuildingsTypes::HOSPITAL);
+    time.Advance(20);
+    EXPECT_TRUE(hospital->_healButton->isEnabled());
+    auto *barracks = Open<UIWindowBarracks>(BuildingsTypes::BARRACKS);
+    Tap(Tile(*barracks, 1, TroopTypes::INFANTRY));
+    time.Advance(20);
+    EXPECT_TRUE(barracks->_bottomPopup->_order->_trainButton->isEnabled());
+}
+
 TEST_F(TroopWindowsTest, HealingAtOnceCostsWhatIsShown) {
     server.world.events["onRefreshBonuses"] = {{std::to_string(Bonuses::TroopHealing), 300}};
     server.world.player["gold"].as_object()["amount"] = 13; // so that the game asks first

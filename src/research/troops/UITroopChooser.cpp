@@ -39,15 +39,16 @@ void UITroopChooser::Load(const TroopsData &troops, std::uint32_t capacity) {
     const bool isKnown = troops == troops_ && capacity == capacity_;
     // The player's choice stays when more troops have come, or when there is another number of places.
     const bool isStillValid = troops_.totalTroopsCount > 0 && troops.totalTroopsCount >= troops_.totalTroopsCount;
-    TroopPortion asOffered;
-    asOffered.Load(troops_, capacity_);
-    const bool isChosen = selection.ToJson() != asOffered.ToJson();
+    const bool isChosen = selection.ToJson() != offered_;
     troops_ = troops;
     capacity_ = capacity;
-    if (!isKnown && isStillValid && isChosen)
+    if (!isKnown && isStillValid && isChosen) {
         Add();
-    else if (!isKnown)
+    } else if (!isKnown) {
         selection.Load(troops, capacity);
+        onOffered();
+        offered_ = selection.ToJson();
+    }
     Refresh();
 }
 

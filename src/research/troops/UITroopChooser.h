@@ -37,6 +37,7 @@ class UITroopChooser : public Component {
   public:
     TroopPortion selection;
     Event<> onChanged;
+    Event<> onOffered; // as many as fit are selected: the subscriber may lower that
 
     // Selects as many as fit. Keeps the player's selection if the troops are the same as before, or if more have come.
     void Load(const TroopsData &troops, std::uint32_t capacity);
@@ -50,5 +51,6 @@ class UITroopChooser : public Component {
     void Refresh();
 
     TroopsData troops_;
+    json::object offered_;
     std::uint32_t capacity_ = 0;
 };

@@ -62,9 +62,8 @@ void UITroopOrder::Setup(const Troop &troop, const Troop *from) {
     std::int64_t affordable = most; // at least one, to show what is missing
     for (const auto &[resource, each] : Costs(1))
         if (each > 0)
-            affordable =
-                std::min(affordable,
-                         std::max<std::int64_t>(1, static_cast<std::int64_t>(Game::ResourceAmount(resource)) / each));
+            affordable = std::min(
+                affordable, std::max<std::int64_t>(1, static_cast<std::int64_t>(Game::LastingAmount(resource)) / each));
     _slider->SetRange(0, most);
     _slider->SetValue(static_cast<int>(std::min<std::int64_t>(affordable, most)));
     Refresh();

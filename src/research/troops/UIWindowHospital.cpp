@@ -39,6 +39,7 @@ static int SecondsToHeal(const TroopPortion &troops) {
 }
 
 void UIWindowHospital::Awake() {
+    WhileAlive(_troops->onOffered.Subscribe([this] { OfferAffordable(); }));
     WhileAlive(_troops->onChanged.Subscribe([this] { SetupHealCost(); }));
     WhileAlive(_resources->changed.Subscribe([this] { UpdateHealButtons(); }));
     WaitTogether("healing", {_healButton, _instantHealButton});
@@ -85,6 +86,25 @@ std::uint32_t UIWindowHospital::CountWounded() const {
     const TroopsData &waiting = _isAvAHospital ? Game::Army.UserAvAInjuredTroops : Game::Army.m_UserInjuredTroops;
     const auto &job = _isAvAHospital ? Game::Jobs.AvAHealTimer : Game::Jobs.m_HealTroopsTimer;
     return static_cast<std::uint32_t>(waiting.totalTroopsCount) + (GameManager::IsRunning(job) ? job->Amount : 0);
+}
+
+// Selects only as many as the resources suffice for, which may be few after a plundering.
+void UIWindowHospital::OfferAffordable() {
+    TroopPortion affordable = _troops->selection;
+    ResourceNeeds::Amounts costs;
+    for (std::size_t i = 0; i < affordable.Entries().size(); ++i) {
+        const TroopPortion::Entry &entry = affordable.Entries()[i];
+        ResourceNeeds::Amounts each;
+        ResourceNeeds::Add(each, entry.troop.ResourcesNeededToHeal, 1);
+        std::int64_t count = entry.selected;
+        for (const auto &[resource, price] : each) {
+            const auto owned = static_cast<std::int64_t>(Game::LastingAmount(resource));
+            count = std::min(count, (owned - costs.Get(resource)) / price);
+        }
+        ResourceNeeds::Add(costs, entry.troop.ResourcesNeededToHeal, count);
+        affordable.Change(i, static_cast<std::uint32_t>(count));
+    }
+    if (affordable.Selected() > 0) _troops->selection = affordable; // else all, to show what is missing
 }
 
 void UIWindowHospital::SetupHealCost() {

@@ -27,6 +27,7 @@ class UIWindowHospital : public Component {
   private:
     void LoadView();
     std::uint32_t CountWounded() const; // including those in treatment
+    void OfferAffordable();
     void SetupHealCost();
     void UpdateHealButtons();
     void OnHealTroops(const json::object &troops, bool isInstant, std::int64_t price = 0);
