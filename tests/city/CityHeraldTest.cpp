@@ -3,6 +3,7 @@
 #include "GameScene.h"
 #include "city/scene/CityView.h"
 #include "core/GameManager.h"
+#include "localization/ScriptLocalization.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
@@ -256,6 +257,20 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
         return ToText(practice::Routes::Find("city.messagesHandler.getThreads")->answer(server, body));
     });
     EXPECT_TRUE(PassUntil([&] { return notice() == "Ymir attacked you"; })) << "also if the line breaks meanwhile";
+}
+
+TEST_F(CityHeraldTest, ANoticeTellsThatThePeaceShieldHasEndedMeanwhile) {
+    EnterGame();
+    for (const double away : {2000, 9000}) {
+        server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(1000)}});
+        time.Advance(1);
+        Leave(away);
+        GameManager::Instance()->OnApplicationPause(false);
+        EXPECT_TRUE(PassUntil([] {
+            const auto &shown = UINotification::Instance()->_notification;
+            return shown.IsVisible() && shown->Title() == ScriptLocalization::ShieldDeactivatedReportTitle();
+        })) << away;
+    }
 }
 
 TEST_F(CityHeraldTest, WarnsOnceOfAnArmyThatMarchesOnDuringLooksAtAnotherApp) {

@@ -3,11 +3,13 @@
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Booster.h"
 #include "commanders/CommanderItem.h"
+#include "core/ServerClock.h"
 #include "core/utils/Text.h"
 #include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
+#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
@@ -44,14 +46,33 @@ ReportShieldExpiration::ReportShieldExpiration(Node entry) : MailThreadReport(en
     NewShield = static_cast<bool>(details["newSeconds"]);
 }
 
-void ReportShieldExpiration::ShowNotice() const {
-    static const QStringList asked{"attack", "scout", "rally", "joinRally"};
-    if (NewShield || asked.contains(ReasonType)) return; // the city is still safe, or the player has agreed to it
-    UINotification::Show({.title = GetTitle(),
-                          .description = WithoutMarkup(GetBody()),
+static void ShowShieldGone(const QString &reason) {
+    UINotification::Show({.title = Texts::ShieldDeactivatedReportTitle(),
+                          .description = reason,
                           .iconName = Booster::peaceShield,
                           .open = ItemDoors::OpenBoosters});
 }
+
+void ReportShieldExpiration::ShowNotice() const {
+    static const QStringList asked{"attack", "scout", "rally", "joinRally"};
+    if (NewShield || asked.contains(ReasonType)) return; // the city is still safe, or the player has agreed to it
+    ShowShieldGone(WithoutMarkup(GetBody()));
+}
+
+// When the city's shield ends, in Unix seconds; 0 without one.
+static std::int64_t FindShieldEnd() {
+    const auto shield =
+        std::ranges::find_if(Game::ActiveBoosts, [](const auto &one) { return one.Is(Booster::peaceShield); });
+    return shield == Game::ActiveBoosts.end() ? 0 : Utils::ToUnixTime(Game::ServerNow()) + shield->TimeLeft();
+}
+static void TellOfMissedEnd(const JsonPtr &known) {
+    const std::int64_t now = Utils::ToUnixTime(Game::ServerNow());
+    const std::int64_t end = ConvertJson::ToInt64(Node(known)["shieldedUntil"]);
+    if (end > 0 && end <= now && FindShieldEnd() <= now) ShowShieldGone(Texts::ShieldDeactivatedReportReasonExpired());
+}
+static const Subscription absence[] = {
+    Absence::Begins.Subscribe([](json::object &known) { known["shieldedUntil"] = FindShieldEnd(); }),
+    Absence::WasShort.Subscribe(TellOfMissedEnd), Absence::Ended.Subscribe(TellOfMissedEnd)};
 
 QString ReportShieldExpiration::GetTitle() const { return Texts::ShieldDeactivatedReportTitle(); }
 
