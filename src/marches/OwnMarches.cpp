@@ -122,7 +122,8 @@ void EndStartRallyTimer(std::uint64_t rallyId) {
 void ForgetRallies() {
     for (const auto &timer : std::exchange(Game::Marches.m_StartRallyTimers, {})) timer->ExpireTimer();
     for (const auto &[id, rally] : std::exchange(Game::Marches.OffensiveRallies, {})) rally.EndJourneys();
-    Game::Marches.DefensiveRallies.clear();
+    for (const auto &[id, rally] : std::exchange(Game::Marches.DefensiveRallies, {}))
+        if (rally.Target.IsPlayer()) Game::Marches.DefensiveRallies.Add(id, rally); // the enemies go on with it
     UpdateRally();
     UpdateMarchCount();
 }

@@ -222,6 +222,7 @@ void OnCleanBattlefield(Node) {
     Game::Reinforcements.ClearReinforcements();
     for (const IncomingMarch &march : std::exchange(m_PlayerIncomingMarches, {}))
         if (!Game::Marches.TimesAlso(march)) march.End();
+    Game::Marches.DefensiveRallies.clear();
     ForgetRallies();
     OnUpdateReinforcements();
     UpdateIncomingMarches();

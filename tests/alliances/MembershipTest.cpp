@@ -462,6 +462,17 @@ TEST_F(MembershipTest, TheLoginTellsNothingOfTheFormerAlliance) {
     EXPECT_TRUE(Game::OwnAlliance.AllianceApplications.empty());
 }
 
+TEST_F(MembershipTest, EnemiesStillRallyAgainstWhoeverLeaves) {
+    EnterGame();
+    server.Push("onRefreshRally", R"({"owner":{"id":60,"allianceId":8},"target":{"type":"Player","id":4711}})");
+    server.Push("onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"type":"Player","id":5}})"); // an ally
+    GameManager::LeaveAlliance();
+    time.Advance(1);
+    ASSERT_FALSE(Game::m_User->IsInAlliance());
+    EXPECT_TRUE(Game::Marches.DefensiveRallies.Contains(60));
+    EXPECT_FALSE(Game::Marches.DefensiveRallies.Contains(61));
+}
+
 TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
     EnterGame();
     const auto reconnect = [this] {
