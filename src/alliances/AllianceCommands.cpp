@@ -362,15 +362,33 @@ void AllianceMemberActions(const QString &action, int userId, std::function<void
     StartRoutine(IAllianceMemberActions(action, userId, std::move(onDone)));
 }
 
+// The player's alliance and rank when they last heard of them; 0 for none.
+static QString AllianceKey() { return QString("knownAlliance_%1").arg(Game::m_User->Id); }
+static QString RankKey() { return QString("knownRank_%1").arg(Game::m_User->Id); }
+static void Remember() {
+    Preferences::Plain().Set(AllianceKey(), Game::m_User->AllianceId);
+    Preferences::Plain().Set(RankKey(), Game::m_User->AllianceRank);
+}
+static bool IsInOtherAlliance() { return Preferences::Plain().GetInt(AllianceKey()) != Game::m_User->AllianceId; }
+static bool HasChanged() {
+    const int rank = Preferences::Plain().GetInt(RankKey()); // the servers don't always send it
+    return Preferences::Plain().Has(AllianceKey())
+           && (IsInOtherAlliance() || (rank > 0 && rank < Game::m_User->AllianceRank));
+}
+
 static Routine<> IWelcome() {
     if (Game::m_User->AllianceName.isEmpty()) co_await GetAlliance();           // the push doesn't contain its name
     const bool hasFounded = Game::m_User->AllianceRank == Alliance::leaderRank; // which the reply tells
     if (!hasFounded && !Game::m_User->AllianceName.isEmpty())
         ShowNewAlliance(WithAllianceName(Texts::JoinAllianceSuccess()));
 }
-void BeginAllianceMembership() { StartRoutine(IWelcome()); }
+void BeginAllianceMembership() {
+    Remember();
+    StartRoutine(IWelcome());
+}
 
 void ShowPromotion() {
+    Remember();
     const int rank = Game::m_User->AllianceRank;
     if (rank == Alliance::leaderRank)
         return UITriumph::Show(
@@ -382,12 +400,9 @@ void ShowPromotion() {
                               .open = [rank] { UIModalAllianceRanksPrivileges::Open(rank); }});
 }
 
-// Exists if the player was in an alliance when their last session ended.
-static QString MemberKey() { return QString("allianceMember_%1").arg(Game::m_User->Id); }
-
 static void ShowEndOfMembership() {
     if (Game::m_User->IsInAlliance()) return;
-    Preferences::Plain().Delete(MemberKey());
+    Remember();
     UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
@@ -405,19 +420,22 @@ void EndAllianceMembership() {
     ShowEndOfMembership(); // also tells players why their windows close when an officer removes them
 }
 
-// An officer may also remove players while they have no connection, or while the game is closed.
+// Officers may also accept, promote or remove players who have no connection or have closed the game.
 static const Subscription remembering = BeforeSessionEnds.Subscribe([] {
-    if (!Game::GameLoaded || !Game::m_User->IsInAlliance()) return;
-    Preferences::Plain().Set(MemberKey(), 1);
+    if (!Game::GameLoaded || HasChanged()) return; // they will be told in the next session
+    Remember();
     Preferences::Plain().Save(); // the game may end now
 });
-static bool WasRemoved() { return !Game::m_User->IsInAlliance() && Preferences::Plain().Has(MemberKey()); }
-static Routine<> ITellOfRemoval() {
+static Routine<> ITellOfChange() {
     co_await UntilIdle(); // they look at the news of their city first
-    if (WasRemoved()) ShowEndOfMembership();
+    if (!HasChanged()) co_return;
+    if (!Game::m_User->IsInAlliance())
+        ShowEndOfMembership();
+    else
+        IsInOtherAlliance() ? BeginAllianceMembership() : ShowPromotion();
 }
 static const Subscription comparing = GameLoadingHasFinished.Subscribe([] {
-    if (WasRemoved()) StartRoutine(ITellOfRemoval());
+    if (HasChanged()) StartRoutine(ITellOfChange());
 });
 
 } // namespace GameManager

@@ -499,6 +499,25 @@ TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
     EXPECT_NE(notice(), "You are no longer in the alliance.") << "only once";
 }
 
+TEST_F(MembershipTest, WhoeverIsAcceptedWithoutAConnectionIsWelcomed) {
+    server.world.LeaveAlliance();
+    EnterGame();
+    const auto &notice = UINotification::Instance()->_notification;
+    const auto reconnect = [this](json::object changes) {
+        for (const auto &[key, value] : changes) server.world.user[key] = value;
+        server.Drop();
+        ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        time.Advance(7);
+    };
+    reconnect({{"allianceId", 20}, {"allianceName", "Elms"}}); // some replies don't contain the rank
+    EXPECT_TRUE(notice->Description().contains("Elms"));
+    reconnect({{"allianceRank", 1}});
+    EXPECT_NE(notice->Title(), "Congratulations!");
+    reconnect({{"allianceRank", 4}});
+    EXPECT_EQ(notice->Title(), "Congratulations!") << "a promotion";
+}
+
 TEST_F(MembershipTest, WhoeverIsRemovedWhilePlayingAnotherCityLearnsOfIt) {
     server.world.player["accountEmail"] = "ann@example.com";
     EnterGame();
