@@ -264,6 +264,7 @@ static Routine<> IJoinAlliance(QString acronym) {
 }
 void JoinAlliance(int id) { StartRoutine(IJoinAlliance(id)); }
 void JoinAlliance(const QString &acronym) { StartRoutine(IJoinAlliance(acronym)); }
+void ExplainMembership() { UINotification::ShowFailure(isMember.title(), isMember.text()); }
 
 static Routine<> ILeaveAlliance() {
     const Response response = co_await WithInputBlocked(RequestManager::LeaveAlliance());

@@ -34,6 +34,7 @@ void CheckAllianceAcronym(const QString &acronym, TakenAnswer answer);
 void CreateAlliance(const QString &allianceName, const QString &allianceAcronym);
 void JoinAlliance(int id);
 void JoinAlliance(const QString &acronym);
+void ExplainMembership(); // that only players without an alliance can join one
 void LeaveAlliance();
 void PlayerAllianceActions(const QString &action, int allianceId); // "apply", "accept", "reject"
 

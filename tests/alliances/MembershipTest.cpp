@@ -694,6 +694,15 @@ TEST_F(MembershipTest, AProfileOffersWhatItsAllianceAllows) {
     profile->Close();
     time.Advance(1);
 
+    GameManager::OpenAllianceProfile(20);
+    time.Advance(1);
+    UINotification::StopShowingNotifications();
+    Tap(profile->_joinButton);
+    EXPECT_EQ(UINotification::Instance()->_notification->Title(),
+              ScriptLocalization::AllianceInvitationAlreayInAllianceErrorTitle());
+    profile->Close();
+    time.Advance(1);
+
     GameManager::OpenAllianceProfile(23, true);
     time.Advance(1);
     EXPECT_FALSE(profile->_joinButton->isVisible() || profile->_applyButton->isVisible()) << "closed";

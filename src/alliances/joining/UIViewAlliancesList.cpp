@@ -30,10 +30,11 @@ void UIComponentAllianceItem::Set(const Alliance &alliance) {
     _button->setVisible(!alliance.Is(Alliance::AllianceStatus::closed));
     _button->setText(isOpen ? Texts::Join() : Texts::AllianceApplyButton());
     _button->setKind(isOpen ? Button::Green : Button::Gold);
-    _button->setEnabled(!Game::m_User->IsInAlliance());
+    _button->setDimmed(Game::m_User->IsInAlliance());
     WaitTogether(QString("membership of alliance %1").arg(id), {_button});
     _button->SetButtonActions(
-        [id, isOpen] { isOpen ? GameManager::JoinAlliance(id) : GameManager::PlayerAllianceActions("apply", id); });
+        [id, isOpen] { isOpen ? GameManager::JoinAlliance(id) : GameManager::PlayerAllianceActions("apply", id); },
+        GameManager::ExplainMembership);
     _fullButton->SetButtonActions([id] { GameManager::OpenAllianceProfile(id, false); });
 }
 

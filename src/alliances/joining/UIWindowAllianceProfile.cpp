@@ -53,8 +53,9 @@ void UIWindowAllianceProfile::Awake() {
         _inputField->forceActiveFocus();
     });
     _saveDescriptionButton->SetButtonActions([this] { SaveDescription(); });
-    _joinButton->SetButtonActions([this] { GameManager::JoinAlliance(_alliance.ID); });
-    _applyButton->SetButtonActions([this] { GameManager::PlayerAllianceActions("apply", _alliance.ID); });
+    _joinButton->SetButtonActions([this] { GameManager::JoinAlliance(_alliance.ID); }, GameManager::ExplainMembership);
+    _applyButton->SetButtonActions([this] { GameManager::PlayerAllianceActions("apply", _alliance.ID); },
+                                   GameManager::ExplainMembership);
     _contactLeaderButton->SetButtonActions([this] {
         GameManager::ComposeMessage({_alliance.LeaderId, _alliance.Leader});
     });
@@ -99,7 +100,7 @@ void UIWindowAllianceProfile::SetButtons() {
     _joinButton->setVisible(!isOwn && _alliance.Is(open));
     _applyButton->setVisible(!isOwn && _alliance.Is(join));
     _closedLabel->setVisible(!isOwn && _alliance.Is(closed));
-    for (Button *button : {_joinButton, _applyButton}) button->setEnabled(!user.IsInAlliance());
+    for (Button *button : {_joinButton, _applyButton}) button->setDimmed(user.IsInAlliance());
     _changeFlagButton->setEnabled(isOwn && user.AllianceRank == Alliance::leaderRank);
     _editDescriptionButton->setVisible(isOwn && user.AllianceRank >= Alliance::officerRank);
     _contactLeaderButton->setEnabled(_alliance.LeaderId && user.Id != _alliance.LeaderId);
