@@ -165,6 +165,9 @@ bool GameManager::CheckMarchesLeft() {
 int March::SecondsLeftToRally(const WorldTile &target) {
     std::optional<DateTime> end;
     if (const auto *fort = target.As<MonsterFortCacheResource>(); fort && fort->HasExpireTimer()) end = fort->ExpireAt;
+    using enum WonderCacheResource::WonderStatus;
+    if (const auto *wonder = target.As<WonderCacheResource>(); wonder && wonder->Status == Contested)
+        end = wonder->ExpireAt; // then it is protected
     if (const AvAGameEvent *battle = Game::AvAEventAt(target.Coordinates); battle && Game::m_User->IsInAvABattlefield())
         end = battle->StageEnd(AvAGameEvent::Stage::Battle);
     return end ? std::max(1, static_cast<int>(ToSeconds(*end - Game::ServerNow()))) : 0;

@@ -13,7 +13,7 @@ bool CheckAllowed(Type type, const WorldTile &target); // if not, tells the play
 // the player is told.
 bool CheckTarget(Type type, const WorldTile &target);
 void ShowTargetChanged();
-// Until the target disappears or, on the battlefield, the battle ends: a rally must start before. 0 if neither will.
+// Until the target disappears, or the fight for it or the whole battle ends: a rally must start before. 0 if none will.
 int SecondsLeftToRally(const WorldTile &target);
 
 } // namespace March

@@ -82,6 +82,16 @@ struct ArmyTest : GameScene {
         time.Advance(1);
         return dynamic_cast<Screen *>(ScreenManager::Instance()->Current);
     }
+    QStringList TimesForRally() { // among which its leader can choose
+        MilitaryManager::ShowRallyWindow(*target);
+        const auto *window = Shown<UIWindowSelectTroops>();
+        QStringList offered;
+        for (int i = 0; window && i < window->_uiRallyOptionsSelector->_times->count(); ++i)
+            if (const auto *button = dynamic_cast<Button *>(window->_uiRallyOptionsSelector->_times->itemAt(i));
+                !button->dimmed())
+                offered += button->text();
+        return offered;
+    }
     void StartRally(GridPosition place) { // of five minutes
         Choose<CastleCacheResource>("castles", place, {{"id", 77}, {"name", "Kim"}, {"level", 16}});
         GameManager::IsWarFrenzyOn = false;
@@ -861,17 +871,16 @@ TEST_F(ArmyTest, ARallyStartsBeforeTheBattleEnds) {
     Ask(nullptr, RequestManager::EnterBattlefield());
     time.Advance(3);
     Choose<CastleCacheResource>("castles", Home() + QPoint(10, 0), {{"id", 77}, {"name", "Kim"}, {"level", 16}});
-    MilitaryManager::ShowRallyWindow(*target);
-    auto *window = Shown<UIWindowSelectTroops>();
-    ASSERT_TRUE(window);
-    QStringList offered;
-    const RowRepeater &times = *window->_uiRallyOptionsSelector->_times;
-    for (int i = 0; i < times.count(); ++i)
-        if (const auto *button = dynamic_cast<Button *>(times.itemAt(i)); !button->dimmed()) offered += button->text();
-    EXPECT_EQ(offered, QStringList({"5 min", "15 min"}));
+    EXPECT_EQ(TimesForRally(), QStringList({"5 min", "15 min"}));
     EXPECT_TRUE(March::IsAllowed(March::Type::RallyStart, *target));
     time.Advance(26 * 60);
     EXPECT_FALSE(March::IsAllowed(March::Type::RallyStart, *target));
+}
+
+TEST_F(ArmyTest, ARallyStartsBeforeTheWonderIsProtected) {
+    Choose<WonderCacheResource>("wonders", Home() + QPoint(10, 0),
+                                {{"type", 1}, {"status", "contested"}, {"expireAt", practice::ServerTime(20 * 60)}});
+    EXPECT_EQ(TimesForRally(), QStringList({"5 min", "15 min"}));
 }
 
 TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {
