@@ -233,6 +233,12 @@ json::object ActivateExpertise(Server &server, Node body) {
     const int level = std::stoi(progress->level);
     const json::object place = isCenter ? OpenResourceCenter(server, level, resource, duration) : json::object();
     AnnounceExpertise(server, std::stoi(type), level, duration, place);
+    if (kind == AllianceResearchType::AllianceShieldExpertise && !IsShielded(server)) {
+        const json::object shield{{"finishAt", ServerTime(duration)}};
+        server.world.player["boosts"].as_object()["peaceShield"] = shield;
+        server.Push("onRefreshCastleState", shield);
+        StartPeaceShield(server, duration);
+    }
     progress->state["researchPoints"] = 0;
     progress->state["lastActivatedAt"] = ServerTime();
     if (resource) progress->state["resourceType"] = resource;

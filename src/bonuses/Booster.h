@@ -21,6 +21,8 @@ class Booster {
     static constexpr const char *troopHealthDebuffBooster = "troopHealthDebuffBooster";
     static constexpr const char *allianceDonationsCapacity = "allianceDonationsCapacity";
     static constexpr const char *castleSkin = "castleSkin";
+    // The alliance's. Each city that it covers has a peace shield then; those whose troops are out aren't covered.
+    static constexpr const char *allianceShield = "expertise_alliance_shield";
 
     Booster() = default;
     Booster(Node json, const QString &boosterName); // expired if the servers send no end

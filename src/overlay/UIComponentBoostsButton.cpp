@@ -32,7 +32,8 @@ static QString IconOf(const Booster &boost) {
 
 void UIComponentBoostsButton::DisplayBoosters() {
     constexpr int switchDuration = 4;
-    const auto &boosts = Game::ActiveBoosts;
+    std::vector<Booster> boosts = Game::ActiveBoosts;
+    std::erase_if(boosts, [](const Booster &boost) { return boost.Is(Booster::allianceShield); }); // looks like the own
     if (boosts.empty()) {
         _button->setIcon("boostArrow");
         return _label->setText("");

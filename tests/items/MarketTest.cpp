@@ -158,6 +158,21 @@ TEST_F(MarketTest, AResourceCenterIsNoBoostOnceItHasClosed) {
     EXPECT_FALSE(isRunning());
 }
 
+TEST_F(MarketTest, TheAlliancesShieldIsNoBoostOfACityThatItDoesNotCover) {
+    Game::ActiveBoosts.clear();
+    AllianceResearchPlayer &shield =
+        Game::AllianceResearchDefinitions[static_cast<int>(AllianceResearchType::AllianceShieldExpertise)].Player;
+    shield.CurrentExpertiseLevel = 1;
+    shield.ExpertiseActivatedAt = Game::ServerNow();
+    auto &window = Open<UIWindowBoosters>("Window - Boosters");
+    emit window._toggleGroup->chosen(static_cast<int>(window._toggleGroup->tabs().size()) - 1);
+    const auto isRunning = [&] { return window.Boosters().back().ActiveBooster.has_value(); };
+    EXPECT_FALSE(isRunning());
+    server.Push("onRefreshCastleState", R"({"finishAt":"2100-01-01T00:00:00.000Z"})");
+    time.Advance(1);
+    EXPECT_TRUE(isRunning());
+}
+
 TEST_F(MarketTest, ChestsAndKeysShowWhatWasInThem) {
     // Equipment and supplies are shown even if no item is a part of them.
     for (int part = 401; part <= 452; ++part) Game::m_Items.allItemsDict.Remove(part);

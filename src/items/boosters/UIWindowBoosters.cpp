@@ -68,6 +68,7 @@ std::optional<Booster> FindRunning(const BoosterItemData &definition) {
     if (definition.Type == Expertise) {
         const AllianceResearch *research = FindExpertise(definition.Name);
         if (!research || !research->IsExpertiseActive()) return {};
+        if (definition.Name == Booster::allianceShield && !FindRunning({{}, Booster::peaceShield, Town})) return {};
         const Booster boost(definition.Name, 0, research->GetExpertiseExpireAt());
         return boost.Expired() ? std::nullopt : std::optional(boost); // its countdown ends at the last whole second
     }
