@@ -38,6 +38,7 @@
 #include "marches/selection/UIWindowSelectTroops.h"
 #include "marches/trade/UIModalSendResources.h"
 #include "messaging/mail/Mailbox.h"
+#include "platform/Preferences.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
@@ -881,6 +882,15 @@ TEST_F(ArmyTest, ARallyStartsBeforeTheWonderIsProtected) {
     Choose<WonderCacheResource>("wonders", Home() + QPoint(10, 0),
                                 {{"type", 1}, {"status", "contested"}, {"expireAt", practice::ServerTime(20 * 60)}});
     EXPECT_EQ(TimesForRally(), QStringList({"5 min", "15 min"}));
+}
+
+TEST_F(ArmyTest, AFighterIsAskedBeforeARallyKeepsTheTroopsFromTheBattle) {
+    practice::BeginBattleStage(server, "preparation");
+    practice::StartAllysRally(server);
+    time.Advance(1);
+    Preferences::Plain().Set("joinsRalliesUnasked", "1");
+    GameManager::JoinRally(Game::Marches.OffensiveRallies.begin()->second);
+    EXPECT_TRUE(Shown<UIWindowGeneralPopup>());
 }
 
 TEST_F(ArmyTest, TheWayToAnEnemyKingdomIsForSaleOnlyDuringTheWar) {

@@ -1,5 +1,6 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "account/AccountDoors.h"
+#include "ava/AvAGameEvent.h"
 #include "core/device/SoundManager.h"
 #include "events/EventTheme.h"
 #include "localization/Format.h"
@@ -146,6 +147,14 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
 
 // ---- Joining
 
+// Whoever has troops out can't enter the battlefield. They may need an hour to fight and come home.
+static bool KeepsFromBattle(const Rally &rally) {
+    const AvAGameEvent *battle = Game::AvAEvent;
+    if (!battle) return false;
+    if (battle->CurrentStage() != AvAGameEvent::Stage::Preparation) return battle->CanBeJoined();
+    return battle->IsFighter() && battle->BattleStartTime < rally.StartTime + std::chrono::hours(1);
+}
+
 void GameManager::JoinRally(const Rally &rally) {
     const auto refuse = [](const QString &text) { UINotification::ShowFailure(Texts::ActionNotCompleted(), text); };
     if (!rally.IsInReach()) return refuse(Texts::RallyDifferentKingdomErrorText());
@@ -162,9 +171,13 @@ void GameManager::JoinRally(const Rally &rally) {
             {.Type = March::Type::RallyJoin, .Rally = id, .IsRallyFort = now->Target.Type == ReportTargetType::Fort});
     };
     const Premise canJoin([id = rally.ID] { return Game::GetRallyToJoin(id) != nullptr; }, GameManager::UpdateRally);
-    UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(Texts::JoinRallyNoticeTroopsNoRecallTitle(),
-                                                      Texts::JoinRallyNoticeTroopsNoRecallMessage(), choose,
-                                                      "joinsRalliesUnasked", canJoin);
+    const QString title = Texts::JoinRallyNoticeTroopsNoRecallTitle(),
+                  warning = Texts::JoinRallyNoticeTroopsNoRecallMessage();
+    if (KeepsFromBattle(rally))
+        UIWindowGeneralPopup::Confirm(title, Texts::AvaEventDescriptionPreparation() + "\n\n" + warning, choose,
+                                      canJoin);
+    else
+        UIWindowGeneralPopupToggle::ConfirmUnlessDisabled(title, warning, choose, "joinsRalliesUnasked", canJoin);
 }
 
 #include "moc_UIRallyListItem.cpp"
