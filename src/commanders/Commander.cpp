@@ -442,6 +442,10 @@ float Commander::GetBonusValue(int type, std::optional<int> presetSlot) const {
     return sum + GetSetBonusValue(type, presetSlot);
 }
 
+bool Commander::LacksOfficeFor(int bonusType) const {
+    return SentBonuses::isMayorBonus(bonusType) && Game::CommandersHandler.GetMayor() != this;
+}
+
 std::vector<std::uint32_t> CommandersHandler::Sorted(const std::function<bool(const Commander &)> &isListed) const {
     std::vector<const Commander *> listed;
     for (const Commander &commander : commanders)

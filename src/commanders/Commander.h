@@ -166,6 +166,11 @@ class Commander {
     // The draft if it belongs to that slot, else the saved preset; null for an empty slot.
     const Preset *GetPresetBySlot(int slot) const;
     const Preset *GetSavedPreset(int slot) const; // the one that the servers would apply
+    // Whether a bonus has no effect because it counts only for the mayor, who is somebody else.
+    bool LacksOfficeFor(int bonusType) const;
+    bool LacksOfficeForAny(const auto &bonuses) const { // by type
+        return std::ranges::any_of(bonuses, [this](const auto &bonus) { return LacksOfficeFor(bonus.first); });
+    }
     // The following count the equipment that the commander wears, or that of a preset.
     // Of talents, equipment, supplies, sets and new skills. HeroSkillTypes adds up the skills that this version knows.
     float GetBonusValue(int type, std::optional<int> presetSlot = {}) const;

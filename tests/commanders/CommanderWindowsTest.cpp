@@ -237,6 +237,30 @@ TEST_F(CommanderWindowsTest, TheBestForAPurposeIsPutOnOnce) {
     EXPECT_EQ(server.Received("city.heroHandler.autoEquip").size(), 1) << "not on the way";
 }
 
+TEST_F(CommanderWindowsTest, CityBonusesOfOthersThanTheMayorAreExplained) {
+    EnterGame();
+    const QString note = ScriptLocalization::CityBonusesOfMayor();
+    const auto explains = [&] {
+        OpenItems(0);
+        const bool helmet = ItemAt(0)._bonuses->text().contains(note);
+        auto *talent = Open<UIWindowCommanderTalentUpgrade>(
+            "Commander Talent Upgrade", [](UIWindowCommanderTalentUpgrade &window) { window.Setup(1, 0); });
+        UIWindowCommanderAutoEquip::OpenForEquipment(1);
+        time.Advance(1);
+        return std::tuple(helmet, talent->description->text().contains(note),
+                          Component::FindFirst<UIWindowCommanderAutoEquip>()->_description->text().contains(note));
+    };
+    Game::Commanders.MayorCommaderId = 2;
+    EXPECT_EQ(explains(), std::tuple(false, false, true)) << "both bonuses are those of a fighter";
+    for (EquipmentItem &item : Game::EquipmentItemsDefinitions)
+        for (CommanderItemLevel &level : item.Levels) level.BonusesList = {{Bonuses::Construction, 1}};
+    for (CommanderTalent::Level &level : Get(1).staticData.Talents.front().Levels)
+        level.ReceivedBonuses = {{Bonuses::Construction, 1}};
+    EXPECT_EQ(explains(), std::tuple(true, true, true));
+    Game::Commanders.MayorCommaderId = 1;
+    EXPECT_EQ(explains(), std::tuple(false, false, false));
+}
+
 TEST_F(CommanderWindowsTest, ATierOfASetIsMarkedWhileItGivesABonus) {
     EnterGame();
     const JsonPtr tiers = ParseJson(R"({"2":{"13":3,"14":1},"4":{"13":8},"6":{"13":15,"14":5}})");

@@ -25,7 +25,8 @@ void UIWindowCommanderAutoEquip::Awake() {
         [this] { UITooltip::Show(*_infoButton, {}, ScriptLocalization::AutoequipOtherCommandersCheckboxInfo()); });
 }
 
-void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose choose, Count count) {
+void UIWindowCommanderAutoEquip::Open(Type type, std::uint32_t commanderId, bool canTakeFromOthers, Choose choose,
+                                      Count count) {
     const auto prepare = [=](UIWindowCommanderAutoEquip &window) {
         using namespace ScriptLocalization;
         window.type_ = type;
@@ -41,9 +42,11 @@ void UIWindowCommanderAutoEquip::Open(Type type, bool canTakeFromOthers, Choose 
         window._windowTitle->setText(isSkill    ? SkillPointsAutoassign()
                                      : isFilter ? FilterMenuTitle()
                                                 : AutoequipMenuTitle());
-        window._description->setText(isSkill    ? SkillPointsAutoassignMenuDescription()
-                                     : isFilter ? FilterMenuDescription()
-                                                : AutoequipMenuDescription());
+        const QString question = isSkill    ? SkillPointsAutoassignMenuDescription()
+                                 : isFilter ? FilterMenuDescription()
+                                            : AutoequipMenuDescription();
+        const bool isMayor = commanderId == Game::Commanders.MayorCommaderId;
+        window._description->setText(isMayor || isFilter ? question : question + "\n" + CityBonusesOfMayor());
         window._autoEquipButton->setText(isSkill    ? SkillPointsAutoassign()
                                          : isFilter ? FilterButton()
                                                     : AutoequipButton());
@@ -75,10 +78,14 @@ void UIWindowCommanderAutoEquip::ShowCount() {
     _autoEquipButton->setEnabled(!count_ || count > 0);
 }
 
-void UIWindowCommanderAutoEquip::OpenForPreset(Choose choose) { Open(Type::Equipment, false, std::move(choose)); }
-void UIWindowCommanderAutoEquip::OpenForSkills(Choose choose) { Open(Type::Skill, false, std::move(choose)); }
+void UIWindowCommanderAutoEquip::OpenForPreset(std::uint32_t commanderId, Choose choose) {
+    Open(Type::Equipment, commanderId, false, std::move(choose));
+}
+void UIWindowCommanderAutoEquip::OpenForSkills(std::uint32_t commanderId, Choose choose) {
+    Open(Type::Skill, commanderId, false, std::move(choose));
+}
 void UIWindowCommanderAutoEquip::OpenForFilter(Count count, Choose choose) {
-    Open(Type::Filter, false, std::move(choose), std::move(count));
+    Open(Type::Filter, 0, false, std::move(choose), std::move(count));
 }
 
 void UIWindowCommanderAutoEquip::ShowNothingBetter() {
@@ -87,7 +94,7 @@ void UIWindowCommanderAutoEquip::ShowNothingBetter() {
 }
 
 void UIWindowCommanderAutoEquip::OpenForEquipment(std::uint32_t commanderId, Button *tapped) {
-    Open(Type::Equipment, true,
+    Open(Type::Equipment, commanderId, true,
          [commanderId, button = QPointer(tapped)](const CommanderPurpose &purpose, bool fromOthers) {
              const Commander *commander = Game::CommandersHandler.GetCommander(commanderId);
              const Outfit outfit{commanderId};

@@ -25,16 +25,17 @@ class UIWindowCommanderAutoEquip : public SimpleTweenScreen {
 
     // The tapped button shows that the commander is being equipped.
     static void OpenForEquipment(std::uint32_t commanderId, Button *tapped = nullptr);
-    static void OpenForPreset(Choose choose);
+    static void OpenForPreset(std::uint32_t commanderId, Choose choose);
     static void ShowNothingBetter(); // tells the player that there is no equipment to choose
-    static void OpenForSkills(Choose choose);
+    static void OpenForSkills(std::uint32_t commanderId, Choose choose);
     static void OpenForFilter(Count count, Choose choose); // shows the count before the player confirms
 
   protected:
     void Awake() override;
 
   private:
-    static void Open(CommanderPurpose::Type type, bool canTakeFromOthers, Choose choose, Count count = {});
+    static void Open(CommanderPurpose::Type type, std::uint32_t commanderId, bool canTakeFromOthers, Choose choose,
+                     Count count = {});
     const std::vector<CommanderPurpose> &Purposes() const;
     void Refresh();
     void ShowCount();

@@ -203,6 +203,12 @@ static QString BonusText(const CommanderItemLevel *level, const CommanderItemLev
     return Label::Marked(lines.join("\n"));
 }
 
+// A further line below the bonuses if some of them need the mayor; else empty.
+static QString NoteOnOffice(const Commander *commander, const CommanderItemLevel *level) {
+    const bool isIdle = commander && level && commander->LacksOfficeForAny(level->BonusesList);
+    return isIdle ? "<br>" + ScriptLocalization::CityBonusesOfMayor() : QString();
+}
+
 void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const CommanderEquipmentItem &piece) {
     using namespace ScriptLocalization;
     const EquipmentItem *definition = piece.GetItemDefinition();
@@ -225,6 +231,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
         data.bonuses = BonusText(level, replaced ? replaced->AtLevel(worn->CurrentLevel) : nullptr,
                                  ChangesOfSets(*commander, worn ? worn->ItemId : 0, piece.ItemId));
     }
+    data.bonuses += NoteOnOffice(commander, level);
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : AutoequipButton();
     data.canEquip = outfit_.CanChange(piece.ItemId, slot_->SlotID);
     data.equip = [this, id = piece.ItemId, isWorn = data.isWorn](Button &) {
@@ -268,6 +275,7 @@ void UIWindowCommanderItems::ShowSupply(UICommanderItemListing &row, const Comma
     }
     data.equipText = data.isWorn ? Localization::Text("commander-take-off") : Use();
     const Commander *commander = Game::CommandersHandler.GetCommander(outfit_.commanderId);
+    data.bonuses += NoteOnOffice(commander, level);
     data.canEquip = commander && commander->IsHome();
     data.equipOrder = QString("supply for place %1 of commander %2").arg(slot_->SlotID).arg(outfit_.commanderId);
     data.equip = [this, supply, isWorn = data.isWorn](Button &button) {

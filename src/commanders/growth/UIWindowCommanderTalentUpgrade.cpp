@@ -100,6 +100,9 @@ void UIWindowCommanderTalentUpgrade::Refresh() {
                          : isUnlocked              ? part->GetDescription()
                          : SelectedTalentSlot == 0 ? ScriptLocalization::FirstTalentNotActiveDesc()
                                                    : ScriptLocalization::TalentNotActiveDesc());
+    const CommanderTalent::Level *best = next ? next : now;
+    if (best && commander.LacksOfficeForAny(best->ReceivedBonuses))
+        description->setText(description->text() + "\n" + ScriptLocalization::CityBonusesOfMayor());
     FillTalentBonuses(*bonusesArea, now, isUnlocked ? next : nullptr);
 
     partsSlider->setVisible(next != nullptr);

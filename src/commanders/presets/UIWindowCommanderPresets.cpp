@@ -139,7 +139,7 @@ void UICommanderPresetListing::ShowDraft(const Commander &commander, const Comma
     Show(_bonusesButton, {}, {});
     const auto autoEquip = [this] {
         UIWindowCommanderAutoEquip::OpenForPreset(
-            [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
+            commanderId_, [id = commanderId_, slot = slot_](const CommanderPurpose &purpose, bool) {
                 Commander *owner = Game::CommandersHandler.GetCommander(id);
                 if (!owner) return;
                 OrderedMap<int, int> chosen = AutoEquip::ChooseEquipment(*owner, purpose, false);

@@ -76,9 +76,8 @@ QString DescriptionOf(const Commander &commander, int skillId) {
     if (!skill) return {};
     const QString text =
         Localization::Text(skill->Details ? QString(skill->Details) : QString(skill->Name) + "ToolTip");
-    const bool isIdle =
-        Bonuses::isMayorBonus(skill->BonusEquivalent) && Game::CommandersHandler.GetMayor() != &commander;
-    return isIdle ? text + "\n" + ScriptLocalization::CityBonusesOfMayor() : text;
+    return commander.LacksOfficeFor(skill->BonusEquivalent) ? text + "\n" + ScriptLocalization::CityBonusesOfMayor()
+                                                            : text;
 }
 
 QString IconOf(const Commander &commander, int skillId) {
@@ -140,16 +139,17 @@ void UIWindowCommanderSkills::Awake() {
     _resetButton->SetButtonActions([this] { ResetSkillPoints(); });
     _autoAssignButton->SetButtonActions(
         [this] {
-            UIWindowCommanderAutoEquip::OpenForSkills([this, owner = owner_](const CommanderPurpose &purpose, bool) {
-                const Commander *commander = owner.Get();
-                if (!commander) return;
-                Commander::Levels raised =
-                    AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints());
-                if (raised.empty())
-                    return UINotification::ShowFailure(ScriptLocalization::Notice(),
-                                                       ScriptLocalization::SkillPointsNothingToAssign());
-                owner.Raise(std::move(raised), _autoAssignButton);
-            });
+            UIWindowCommanderAutoEquip::OpenForSkills(
+                owner_.commanderId, [this, owner = owner_](const CommanderPurpose &purpose, bool) {
+                    const Commander *commander = owner.Get();
+                    if (!commander) return;
+                    Commander::Levels raised =
+                        AutoEquip::ChooseSkills(*commander, purpose, owner.Levels(), owner.AvailableSkillPoints());
+                    if (raised.empty())
+                        return UINotification::ShowFailure(ScriptLocalization::Notice(),
+                                                           ScriptLocalization::SkillPointsNothingToAssign());
+                    owner.Raise(std::move(raised), _autoAssignButton);
+                });
         },
         [] {
             UINotification::ShowFailure(ScriptLocalization::Notice(), ScriptLocalization::SkillPointsNoPointsTooltip());
