@@ -283,6 +283,7 @@ TEST_F(EquipmentTest, TheBestForAPurposeIsChosenForEveryOpenPlace) {
     const Commander &wearer = *Game::CommandersHandler.GetCommander(1);
     const CommanderPurpose economy("economy", json::value{{"3", 300}}, CommanderPurpose::Type::Equipment);
     EXPECT_TRUE(AutoEquip::ChooseEquipment(wearer, economy, true).Contains(1)) << "the free helmet is no better";
+    EXPECT_FALSE(AutoEquip::ChooseEquipment(commander, economy, true).Contains(3)) << "its wearer needs the weapon";
 
     // Neither does what serves it just as well, or the commander's absence.
     const auto helmet = std::ranges::find(Game::EquipmentItemsDefinitions, 7, &EquipmentItem::ItemId);

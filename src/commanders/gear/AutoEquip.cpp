@@ -8,10 +8,10 @@
 namespace AutoEquip {
 
 OrderedMap<int, int> ChooseEquipment(const Commander &commander, const CommanderPurpose &purpose, bool fromOthers) {
-    const auto isToBeHad = [&](const CommanderEquipmentItem &piece) {
+    const auto isToBeHad = [&](const CommanderEquipmentItem &piece, float weight) {
         if (piece.CommanderId == 0 || piece.CommanderId == commander.CommanderID) return true;
         const Commander *wearer = Game::CommandersHandler.GetCommander(piece.CommanderId);
-        return fromOthers && wearer && wearer->IsHome();
+        return fromOthers && weight > 0 && wearer && wearer->IsHome();
     };
     struct Candidate {
         const CommanderEquipmentItem *piece;
@@ -20,8 +20,9 @@ OrderedMap<int, int> ChooseEquipment(const Commander &commander, const Commander
     };
     std::vector<Candidate> candidates;
     for (const CommanderEquipmentItem &piece : Game::Commanders.CommanderEquipmentItems) {
-        const EquipmentItem *definition = isToBeHad(piece) ? piece.GetItemDefinition() : nullptr;
-        if (definition) candidates.push_back({&piece, definition, definition->WeightAt(piece.CurrentLevel, purpose)});
+        const EquipmentItem *definition = piece.GetItemDefinition();
+        const float weight = definition ? definition->WeightAt(piece.CurrentLevel, purpose) : 0;
+        if (definition && isToBeHad(piece, weight)) candidates.push_back({&piece, definition, weight});
     }
     // Nothing that the commander wears is replaced by a piece that is no better for the purpose: it may be far better
     // otherwise, or belong to a set. Then prefers those that nobody wears.
