@@ -247,6 +247,16 @@ TEST_F(ArmyTest, TheChoiceKnowsWhoIsAtHomeAndSparesTheDefender) {
         << window->selectedUnitsCount->text().toStdString();
 }
 
+TEST_F(ArmyTest, TheStrongestStaysAtHomeIfAllGatherAlike) {
+    Game::Commanders.CommanderEquipmentItems.clear();
+    for (Commander &commander : Game::CommandersHandler.commanders) {
+        commander.playerData.SkillsCurrentLevel.clear();
+        for (CommanderTalent &talent : commander.staticData.Talents) talent.CurrentLevel = 0;
+    }
+    Game::CommandersHandler.GetCommander(1)->playerData.Level = 25;
+    EXPECT_NE(FindCommanderByGatheringBonuses(ResourcesTypes::FOOD), FindFreeCommander());
+}
+
 TEST_F(ArmyTest, WhoLeadsWhileTheStrongestIsAwayLeavesTheNextFightToHer) {
     const QString fighter = FindFreeCommander()->Name();
     auto &status = Game::CommandersHandler.GetCommander(FindFreeCommander()->CommanderID)->playerData.CommanderStatus;

@@ -50,6 +50,7 @@ const Commander *FindCommanderByGatheringBonuses(int resourceType) {
         };
         return std::tuple(sum({Bonuses::Gathering, ofResource}, Bonuses::Gathering),
                           sum({Bonuses::GatheringMarchSpeed, Bonuses::MarchSpeed}, Bonuses::MarchSpeed),
-                          sum({Bonuses::TroopLoad}, Bonuses::TroopLoad));
+                          sum({Bonuses::TroopLoad}, Bonuses::TroopLoad),
+                          -c.playerData.Level); // of equals, the strongest stays for fights
     });
 }
