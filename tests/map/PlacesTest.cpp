@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDoors.h"
 #include "map/MapObjects.h"
@@ -8,6 +9,7 @@
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
 #include "practice/Land.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
@@ -56,6 +58,28 @@ TEST_F(SearchTest, OpensOverTheMapFromTheCityEveryTime) {
         EXPECT_TRUE(popup->IsShown() && GameManager::isKingdomViewActive());
         EXPECT_EQ(popup->_level->Value(), level);
     }
+}
+
+TEST_F(SearchTest, BeginsAtTheLevelThatThePlayerHasChosenAndNotAtAQuests) {
+    using Type = MapCacheResource::ResourceType;
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 8;
+    const auto levelAt = [this](Type type, int quest = 0) {
+        popup->Close();
+        time.Advance(1);
+        MapDoors::OpenSearch(type, quest);
+        time.Advance(1);
+        return popup->_level->Value();
+    };
+    EXPECT_EQ(levelAt(Type::Monster, 2), 2);
+    EXPECT_EQ(levelAt(Type::Monster), 8) << "the strongest one defeated";
+    popup->_level->addButton->Click();
+    EXPECT_EQ(levelAt(Type::Food, 3), 3);
+    popup->_level->addButton->Click();
+    EXPECT_EQ(levelAt(Type::Monster, 1), 1);
+    EXPECT_EQ(levelAt(Type::Wood), 4);
+    EXPECT_EQ(levelAt(Type::Monster), 9);
+    GameManager::PlayerChanged();
+    EXPECT_EQ(levelAt(Type::Monster), 8);
 }
 
 TEST_F(SearchTest, LeadsOnlyToAPlaceThatExists) {
@@ -177,11 +201,47 @@ TEST_F(SearchTest, EachTapLeadsToTheNextAndNeverToWhatIsGone) {
     EXPECT_EQ(left, others + 1);
 
     Game::Marches.Armies.emplace_back().Way = {Game::m_User->GridPosition(), first};
-    popup->Close();
-    time.Advance(1);
-    MapDoors::OpenSearch(MapCacheResource::ResourceType::Monster, 9);
-    time.Advance(1);
-    EXPECT_NE(Search(), first) << "for the next army";
+    for (int i = 0; i < left + 2; ++i) EXPECT_NE(Search(), first) << "for the next army";
+}
+
+TEST_F(SearchTest, TheNextTapLeadsPastAMonsterThatOthersAreAboutToAttack) {
+    Game::Monsters.DefaultMonsters.LastKilledMonsterLevel = 20;
+    const auto search = [this](int level) {
+        popup->Select(MapCacheResource::ResourceType::Monster, level);
+        return Search();
+    };
+    const GridPosition first = search(9), next = Search();
+    search(10);
+    EXPECT_EQ(search(9), first);
+    const json::object march{{"id", 1}, {"userId", 2}, {"xFinish", next.x}, {"yFinish", next.y}, {"time_left", 60}};
+    server.Push("onMap", {{"refreshMarch", march}});
+    time.Advance(0.1);
+    EXPECT_NE(Search(), next);
+}
+
+TEST_F(SearchTest, GatherersComeToFullFieldsFirst) {
+    const auto search = [this] {
+        popup->Close();
+        time.Advance(1);
+        MapDoors::OpenSearch(MapCacheResource::ResourceType::Food, 1);
+        time.Advance(1);
+        return Search();
+    };
+    const GridPosition field = search();
+    EXPECT_EQ(search(), field);
+    const int level = CellSubscriptionManager::GetMapCachedResourceForGridPosition(field)->Level;
+    server.Push("onRefreshTile",
+                {{"resource", {{"x", field.x}, {"y", field.y}, {"type", 4}, {"level", level}, {"quantity", 1000}}}});
+    const TroopsData all = Game::UserTroops.Value();
+    TroopsData few;
+    few.AddTroop(1, 1, 10);
+    Game::UserTroops.Set(few);
+    EXPECT_EQ(search(), field) << "it still has enough for them";
+    Game::UserTroops.Set(all);
+    EXPECT_NE(search(), field);
+    int others = 0;
+    while (others < 99 && Search() != field) ++others;
+    EXPECT_LT(others, 99) << "it comes last";
 }
 
 } // namespace

@@ -17,8 +17,10 @@
 #include "localization/Localization.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/KingdomTile.h"
+#include "map/MapDoors.h"
 #include "map/MapMarches.h"
 #include "map/MapObjects.h"
+#include "map/places/UISearchMapPopup.h"
 #include "marches/IncomingMarch.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchCounts.h"
@@ -121,7 +123,10 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     Choose<MonsterCacheResource>("monsters", Home() + QPoint(10, 0), {{"level", 3}, {"type", 1}});
     const int troops = TroopsAtHome(), stamina = Game::HeroHandler.Stamina.Amount();
     const int loot = Game::m_Items.GetItemsNoOwned(101), free = MarchManager::NrOfAvailableMarchesLeft();
-    ASSERT_GT(free, 0);
+    ASSERT_GT(free, 1);
+    server.Schedule("marches", 1e6, [] {}); // keeps the neighbours from hunting
+    MapDoors::OpenSearch();
+    time.Advance(1);
     MilitaryManager::ShowAttackWindow(March::Type::AttackMonster, *target);
     auto *window = Shown<UIWindowSelectTroops>();
     ASSERT_TRUE(window);
@@ -129,7 +134,7 @@ TEST_F(ArmyTest, AnArmyFightsAMonsterAndComesHomeWithLoot) {
     window->marchButton->Click(); // a quick second tap
     time.Advance(2);
     EXPECT_EQ(server.Received("city.cityHandler.startMarch").size(), 1u);
-    EXPECT_FALSE(Shown<UIWindowSelectTroops>());
+    EXPECT_TRUE(Shown<UISearchMapPopup>()) << "for the next army";
 
     ASSERT_TRUE(TypeOfMarch());
     EXPECT_EQ(*TypeOfMarch(), March::Type::AttackMonster);

@@ -1,6 +1,7 @@
 #include "map/places/UISearchMapPopup.h"
 #include "city/BuildingsTypes.h"
 #include "city/City.h"
+#include "core/ChangeEvents.h"
 #include "core/GameSwitcher.h"
 #include "core/utils/Enums.h"
 #include "localization/Localization.h"
@@ -9,10 +10,12 @@
 #include "map/MapCommands.h"
 #include "map/MapDefinitions.h"
 #include "map/MapDoors.h"
+#include "map/MapMarches.h"
 #include "map/MapObjects.h"
 #include "map/Monsters.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
+#include "marches/selection/MarchPlan.h"
 #include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/User.h"
@@ -22,6 +25,7 @@
 #include "ui/framework/UIManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
+#include <map>
 
 static const ScreenAsset asset("Popup - Search Map", "Client/Map/UISearchMapPopup.qml");
 
@@ -34,6 +38,9 @@ static MonsterHandler &MonstersHere() {
 }
 
 static bool IsField(Type type) { return type != Type::Monster && type != Type::Fort && type != Type::Arena; }
+
+// Fields share a level. Monsters keep theirs, or players who gather between two hunts would spend stamina on weak ones.
+static Type ScaleOf(Type type) { return IsField(type) ? Type::Food : type; }
 
 static int GetMaxValueForMapRes(Type type) {
     return type == Type::Fort      ? (GameSwitcherSettings::IsOrlu() ? 5 : 4)
@@ -52,19 +59,19 @@ void UISearchMapPopup::Awake() {
                 Select(element->Type());
             });
     connect(_level, &AmountControl::valueChanged, this, [this](int value) {
-        search_.StopAll(); // or the map would jump to the level before
-        CurrentLevel = value;
+        BeginAt(chosenLevels_[ScaleOf(selectedResourceType)] = value);
         ShowLevel();
     });
     _search->SetButtonActions([this] { OnClickedSearch(); });
+    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { chosenLevels_.clear(); }));
 }
 
 void UISearchMapPopup::OnShow() {
     RequestManager::LogMetric("mapQuickSearchButton");
-    lastSearchedType = Type::Empty;
-    resourcesOnMap.clear();
     Select(selectedResourceType);
 }
+
+void UISearchMapPopup::OnHide() { BeginAt(0); }
 
 void UISearchMapPopup::OnEnable() {
     WhileActive(GameManager::inCityView.Subscribe([this](bool inCity) {
@@ -83,9 +90,21 @@ void MapDoors::OpenSearch(MapCacheResource::ResourceType type, int level) {
     ::StartRoutine(IShowSearchMap(type, level));
 }
 
+// For players who haven't chosen one. The strongest monster defeated tells how far they are.
+static int ProposedLevel(Type type) {
+    const bool isBeginner = IsField(type) && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5;
+    return isBeginner ? 1 : MonstersHere().LastKilledMonsterLevel;
+}
+
+void UISearchMapPopup::BeginAt(int level) {
+    search_.StopAll(); // or the map would still jump to its result
+    resourcesOnMap.clear();
+    CurrentLevel = level;
+}
+
 void UISearchMapPopup::Select(ResourceType type, int level) {
-    const bool isNew = type != selectedResourceType || level > 0;
-    if (isNew) search_.StopAll();
+    if (type != selectedResourceType || level > 0) BeginAt(level);
+    if (CurrentLevel == 0) CurrentLevel = chosenLevels_.Get(ScaleOf(type), ProposedLevel(type));
     selectedResourceType = type;
     for (QQuickItem *child : _elements->childItems())
         if (auto *element = qobject_cast<UISearchMapElement *>(child)) {
@@ -98,13 +117,9 @@ void UISearchMapPopup::Select(ResourceType type, int level) {
     if (isPlace) return;
     // Fields in the super kingdom have higher levels.
     const bool isRich = IsField(type) && IsSuperWonder();
-    int value = CurrentLevel;
-    if (IsField(type) && isNew && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5) value = 1;
-    if (type == Type::Monster && std::exchange(firstOpenOnMonsters, false))
-        value = MonstersHere().LastKilledMonsterLevel;
-    if (level > 0) value = level;
+    const QSignalBlocker blocker(_level); // it reports only what the player chooses
     _level->SetRange(isRich ? 7 : 1, isRich ? 9 : GetMaxValueForMapRes(type));
-    _level->SetValue(value);
+    _level->SetValue(CurrentLevel);
     CurrentLevel = _level->Value();
     ShowLevel();
 }
@@ -121,6 +136,24 @@ void UISearchMapPopup::ShowLevel() {
 
 // ---- The search
 
+// Whether an army that leaves now would come too late: the place has changed since it was found, or somebody is there
+// or on the way. Also true for what belongs to an event.
+static bool IsTaken(const MapRecord &found) {
+    const GridPosition place = found->GridPosition;
+    const auto leadsThere = [place](const MarchingArmy &army) { return army.Way.To() == place; };
+    if (std::ranges::any_of(Game::Marches.Armies, leadsThere)) return true; // those far away aren't on the map
+    if (std::ranges::any_of(MarchManager::Marches(), [&](const auto &march) { return leadsThere(*march); }))
+        return true;
+    if (CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(place))) {
+        const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(place);
+        const MapCacheResource *here = now.get(), &then = *found;
+        if (!here || typeid(*here) != typeid(then) || here->Level != then.Level) return true;
+    }
+    if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(found.get())) return fort->HasExpireTimer();
+    return !dynamic_cast<const GatherPointCacheResource *>(found.get())
+           && !dynamic_cast<const MonsterCacheResource *>(found.get());
+}
+
 void UISearchMapPopup::OnClickedSearch() {
     const int reached = MonstersHere().LastKilledMonsterLevel + 1;
     if (!IsSuperWonder() && selectedResourceType == Type::Monster && reached < CurrentLevel)
@@ -129,23 +162,9 @@ void UISearchMapPopup::OnClickedSearch() {
                                                .replace("{MONSTER}", MonsterCacheResource::EventMonsterName(false))
                                                .replace("{LEVEL}", QString::number(reached)));
     search_.StopAll();
-    if (selectedResourceType == lastSearchedType && CurrentLevel == lastSearchedLevel) {
-        if (!resourcesOnMap.empty())
-            std::rotate(resourcesOnMap.begin(), resourcesOnMap.begin() + 1, resourcesOnMap.end());
-        DropVanished();
-        if (!resourcesOnMap.empty()) return ShowResult();
-    }
-    search_.Start(ISearch());
-}
-
-// Drops what has been killed or taken since.
-void UISearchMapPopup::DropVanished() {
-    std::erase_if(resourcesOnMap, [](const MapRecord &found) {
-        const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(found->GridPosition);
-        if (!CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(found->GridPosition))) return false;
-        const MapCacheResource *here = now.get(), &then = *found;
-        return !here || typeid(*here) != typeid(then) || here->Level != then.Level;
-    });
+    if (!resourcesOnMap.empty()) std::ranges::rotate(resourcesOnMap, resourcesOnMap.begin() + 1);
+    std::erase_if(resourcesOnMap, IsTaken);
+    resourcesOnMap.empty() ? search_.Start(ISearch()) : ShowResult();
 }
 
 static bool ShowsCity(const KingdomGridHandler &map) {
@@ -155,9 +174,6 @@ static bool ShowsCity(const KingdomGridHandler &map) {
 }
 
 Routine<> UISearchMapPopup::ISearch() {
-    lastSearchedType = selectedResourceType;
-    lastSearchedLevel = CurrentLevel;
-    resourcesOnMap.clear();
     co_await EndOfFrame();
     co_await IFind();
     // Only what is in view is loaded: there may be some near the player's city, or in the player's own kingdom.
@@ -166,12 +182,12 @@ Routine<> UISearchMapPopup::ISearch() {
         co_await IFind();
     }
     if (resourcesOnMap.empty()) LogResult();
-    if (resourcesOnMap.empty() && lastSearchedType == Type::Monster && !IsSuperWonder()
-        && Game::SearchMapConfig.Level >= lastSearchedLevel) {
+    if (resourcesOnMap.empty() && selectedResourceType == Type::Monster && !IsSuperWonder()
+        && Game::SearchMapConfig.Level >= CurrentLevel) {
         // None is loaded near the player's city: let the servers find or create one there.
         const Waiting waiting(_search);
         Coordinates place;
-        const Response response = co_await GameManager::GetMonster(lastSearchedLevel, place);
+        const Response response = co_await GameManager::GetMonster(CurrentLevel, place);
         if (response.Code() == 0) co_return ShowFailure(response); // there may be one
         if (response.IsOk()) {
             co_await Seconds(0.3); // until the map has received it
@@ -188,6 +204,19 @@ Routine<> UISearchMapPopup::ISearch() {
         ShowResult();
 }
 
+// The nearest field is often one that the last armies have nearly emptied. Such fields come last, unless they still
+// fill half of an army.
+static void PutPoorFieldsLast(std::vector<MapRecord> &fields, std::int64_t load) {
+    const auto left = [](const MapRecord &field) {
+        return dynamic_cast<const GatherPointCacheResource &>(*field).ResourceQuantity;
+    };
+    std::map<int, int> most; // by level
+    for (const MapRecord &field : fields) most[field->Level] = std::max(most[field->Level], left(field));
+    std::ranges::stable_partition(fields, [&](const MapRecord &field) {
+        return left(field) >= std::min<std::int64_t>(load, most[field->Level]) / 2;
+    });
+}
+
 Routine<> UISearchMapPopup::IFind() {
     const auto isLoaded = [] { return CellSubscriptionManager::IsLoaded(Game::m_User->KingdomId); };
     if (!isLoaded()) {
@@ -199,40 +228,33 @@ Routine<> UISearchMapPopup::IFind() {
     Find();
 }
 
-// Somebody is already there, one of the player's armies will be, or it belongs to an event.
-static bool IsOccupied(const MapRecord &record) {
-    const auto marchesThere = [&record](const MarchingArmy &army) { return army.Way.To() == record->GridPosition; };
-    if (std::ranges::any_of(Game::Marches.Armies, marchesThere)) return true;
-    if (const auto *fort = dynamic_cast<const MonsterFortCacheResource *>(record.get())) return fort->HasExpireTimer();
-    return !dynamic_cast<const GatherPointCacheResource *>(record.get())
-           && !dynamic_cast<const MonsterCacheResource *>(record.get());
-}
-
 void UISearchMapPopup::Find() {
     using CellSubscriptionManager::GetAllResourcesOfType;
     const int kingdom = Game::m_User->KingdomId;
-    if (FindsBetter(lastSearchedType, lastSearchedLevel)) {
-        resourcesOnMap = GetAllResourcesOfType(lastSearchedType, 0, kingdom);
+    if (FindsBetter(selectedResourceType, CurrentLevel)) {
+        resourcesOnMap = GetAllResourcesOfType(selectedResourceType, 0, kingdom);
         std::erase_if(resourcesOnMap, [this](const MapRecord &found) {
-            return found->Level < lastSearchedLevel || found->Level == GetMaxValueForMapRes(lastSearchedType);
+            return found->Level < CurrentLevel || found->Level == GetMaxValueForMapRes(selectedResourceType);
         });
         const QPointF middle = KingdomGridHandler::Instance()->currentGridRefferencePoint;
         std::stable_sort(resourcesOnMap.begin(), resourcesOnMap.end(), [middle](const auto &a, const auto &b) {
             return a->DistanceToPosition(middle) < b->DistanceToPosition(middle);
         });
     } else {
-        resourcesOnMap = GetAllResourcesOfType(lastSearchedType, lastSearchedLevel, kingdom);
+        resourcesOnMap = GetAllResourcesOfType(selectedResourceType, CurrentLevel, kingdom);
     }
-    std::erase_if(resourcesOnMap, IsOccupied);
-    if (lastSearchedType == Type::Monster && Game::SearchMapConfig.Level >= lastSearchedLevel)
+    std::erase_if(resourcesOnMap, IsTaken);
+    if (selectedResourceType == Type::Monster && Game::SearchMapConfig.Level >= CurrentLevel)
         std::erase_if(resourcesOnMap, [](const MapRecord &found) {
             return found->DistanceToPlayer() > Game::SearchMapConfig.Distance;
         });
+    if (IsField(selectedResourceType))
+        PutPoorFieldsLast(resourcesOnMap, March::LargestLoad(static_cast<int>(selectedResourceType)));
 }
 
 void UISearchMapPopup::LogResult() const {
-    RequestManager::LogMetric("tapSearchMapResources", {{"searchType", static_cast<int>(lastSearchedType)},
-                                                        {"searchLevel", lastSearchedLevel},
+    RequestManager::LogMetric("tapSearchMapResources", {{"searchType", static_cast<int>(selectedResourceType)},
+                                                        {"searchLevel", CurrentLevel},
                                                         {"searchResults", resourcesOnMap.size()}});
 }
 

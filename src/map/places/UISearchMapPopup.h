@@ -1,5 +1,10 @@
 // Finds the nearest monster, fort or resource field of a level on the map; each further tap shows the next one. The
 // sheet lies at the bottom, so that the map stays visible and usable.
+//
+// - It begins at the level that the player has chosen last, or at one that suits the player. All fields share one, and
+//   a quest's is forgotten when the sheet closes.
+// - It leaves out places that other armies will reach first. Nearly emptied fields come last.
+// - It stays open for the next army, as long as one can leave (marches/selection/Departure.cpp).
 #pragma once
 #include "map/MapCacheResource.h"
 #include "map/places/UIComponentGoToCoordinates.h"
@@ -42,22 +47,22 @@ class UISearchMapPopup : public SimpleTweenScreen {
     void Awake() override;
     void OnShow() override;
     void OnEnable() override;
-    void OnHide() override { search_.StopAll(); }
+    void OnHide() override;
 
   private:
+    void BeginAt(int level); // drops what the last search has found; 0 stands for the player's own level
     void ShowLevel();
     void OnClickedSearch();
     Routine<> ISearch();
     Routine<> IFind(); // once everything in view has arrived and no window covers the map
     void Find();
-    void DropVanished();
     void LogResult() const; // also if nothing was found
     void ShowResult();
     void ShowNotification() const;
 
-    ResourceType selectedResourceType = ResourceType::Monster, lastSearchedType = ResourceType::Empty;
-    int CurrentLevel = 1, lastSearchedLevel = -1;
-    std::vector<MapRecord> resourcesOnMap; // the first is shown
-    bool firstOpenOnMonsters = true;
+    ResourceType selectedResourceType = ResourceType::Monster;
+    int CurrentLevel = 0;
+    OrderedMap<ResourceType, int> chosenLevels_; // by the player, for each kind
+    std::vector<MapRecord> resourcesOnMap;       // the first is shown
     routine::Owner search_;
 };

@@ -2,7 +2,6 @@
 #include "alliances/AllianceDoors.h"
 #include "ava/AvAGameEvent.h"
 #include "bonuses/Bonuses.h"
-#include "commanders/Commander.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
@@ -14,9 +13,7 @@
 #include "marches/MilitaryManager.h"
 #include "marches/OwnMarches.h"
 #include "marches/own/GatheredLoad.h"
-#include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPlan.h"
-#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -29,16 +26,6 @@
 
 namespace Texts = ScriptLocalization;
 using Kind = MapCacheResource::ResourceType;
-
-// The most that one march can carry.
-static std::int64_t LoadOfMarch(int resource) {
-    March::Plan plan;
-    if (const Commander *leader = FindCommanderByGatheringBonuses(resource)) plan.CommanderId = leader->CommanderID;
-    plan.Troops.SetTroops(Game::UserTroops.Value(), true);
-    plan.Troops.SetCapacity(plan.Capacity());
-    plan.Troops.FillToCarry(std::numeric_limits<int>::max(), Game::m_Bonuses.GetBonusTroopLoad(plan.Leader()));
-    return plan.Load() / March::WeightOf(resource);
-}
 
 void UIModalGather::Awake() {
     const std::function<void()> attack = [this] { MilitaryManager::ShowAttackWindow(March::Type::Attack, Tile()); },
@@ -147,7 +134,7 @@ void UIModalGather::SetTexts(const WorldTile &tile) {
         _owner->Set(center ? center->OwnerName : Texts::Unoccupied());
     _totalLoad->setVisible(!gathering && (_viewType == ViewType::Resource || _viewType == ViewType::Monument));
     _totalLoad->SetName(Texts::TroopLoadKey());
-    _totalLoad->Set(Utils::FormatNumber(LoadOfMarch(record.MapResourceId)));
+    _totalLoad->Set(Utils::FormatNumber(March::LargestLoad(record.MapResourceId)));
     _resourceCenterGatherers->setVisible(center);
     _resourceCenterGatherers->SetName(Texts::Gathering());
     if (center) _resourceCenterGatherers->Set(Utils::FormatNumber(center->Gatherers));

@@ -6,11 +6,14 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapObjects.h"
+#include "map/places/UISearchMapPopup.h"
 #include "marches/MarchCommands.h"
+#include "marches/MarchCounts.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
 #include "marches/Rally.h"
 #include "marches/selection/UIWindowSelectTroops.h"
+#include "research/PlayerTroops.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/OpenScreens.h"
 #include "ui/framework/ScreenManager.h"
@@ -119,6 +122,17 @@ void Window::Send() {
     UINotification::ShowFailure(Texts::Notice(), Texts::ChangedMeanwhile());
 }
 
+// Also the tile's window, to show the departing army. The map's search stays if another army can leave.
+static void CloseAll(const OpenScreens &own) {
+    const std::vector<BaseScreen *> open = ScreenManager::Instance()->Breadcrumbs();
+    const auto isSearch = [](BaseScreen *screen) { return dynamic_cast<UISearchMapPopup *>(screen) != nullptr; };
+    const bool canSendMore =
+        MarchManager::NrOfAvailableMarchesLeft() > 0 && Game::UserTroops.Value().totalTroopsCount > 0;
+    if (!canSendMore || std::ranges::none_of(open, isSearch)) return own.Close();
+    for (BaseScreen *screen : open)
+        if (!isSearch(screen)) own.Close(*screen);
+}
+
 // If refused, the window stays open with the selected army.
 Routine<> Window::ISend() {
     const QPointer<Window> alive = this;
@@ -135,5 +149,5 @@ Routine<> Window::ISend() {
     departure_ = hasLeft ? Leaving : Staying;
     if (!hasLeft) co_return;
     marchButton->setLoading(true); // while the window closes
-    own.Close();                   // also the tile's window, to show the departing army
+    CloseAll(own);
 }

@@ -11,6 +11,8 @@
 #include "map/Monsters.h"
 #include "marches/MarchWay.h"
 #include "marches/Rally.h"
+#include "marches/selection/CommanderChoice.h"
+#include "research/PlayerTroops.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "state/Kingdoms.h"
@@ -119,6 +121,15 @@ double Plan::Odds() const {
 
 std::int64_t WeightOf(int resource) {
     return resource == ResourcesTypes::GOLDKVK ? Constants::GOLD_TILE_RESOURCE_MODIFIER : 1;
+}
+
+std::int64_t LargestLoad(int resource) {
+    Plan plan;
+    if (const Commander *leader = FindCommanderByGatheringBonuses(resource)) plan.CommanderId = leader->CommanderID;
+    plan.Troops.SetTroops(Game::UserTroops.Value(), true);
+    plan.Troops.SetCapacity(plan.Capacity());
+    plan.Troops.FillToCarry(std::numeric_limits<int>::max(), Game::m_Bonuses.GetBonusTroopLoad(plan.Leader()));
+    return plan.Load() / WeightOf(resource);
 }
 
 } // namespace March

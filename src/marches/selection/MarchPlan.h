@@ -34,6 +34,7 @@ struct Plan {
     double Odds() const; // the troops' strength relative to the monster's; negative if unknown
 };
 
-std::int64_t WeightOf(int resource); // load that one unit of it takes
+std::int64_t WeightOf(int resource);    // load that one unit of it takes
+std::int64_t LargestLoad(int resource); // of it that one army can gather now
 
 } // namespace March
