@@ -106,7 +106,11 @@ void GuideQuest(QuestRequirements quest) {
 
 void GuideNextBuilding() {
     const auto &quests = Game::Quests.cityQuests;
-    const auto quest = std::ranges::find(quests, CityQuest::Category::Build, &CityQuest::QuestCategory);
+    const auto isWaiting = [](const CityQuest &quest) { // for this builder, while the other one may work on the first
+        return quest.QuestCategory == CityQuest::Category::Build
+               && !Game::IsBuildingType(QuestBuilding(quest.Requirements.What));
+    };
+    const auto quest = std::ranges::find_if(quests, isWaiting);
     if (quest != quests.end()) return GuideQuest(quest->Requirements);
     StartRoutine(IGuideInCity({}));
 }

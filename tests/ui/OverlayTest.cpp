@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "alliances/AllianceHelp.h"
 #include "city/City.h"
+#include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
@@ -183,6 +184,17 @@ TEST_F(OverlayTest, TheSecondBuilderComesAndGoesWithTheSubscription) {
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Build", "Research", "Train"));
     time.Advance(300);
     EXPECT_THAT(Buttons(), testing::ElementsAre("Speed up", "Research", "Train"));
+}
+
+TEST_F(OverlayTest, TheSecondBuilderIsNotLedToWhereTheFirstOneWorks) {
+    EnterWith(R"({"tile_id":27,"type_id":6,"level":12,"time_left":9000,"real_time":9000,"helps_requested":1})");
+    server.Push(
+        "onSubscriptionUpdated",
+        R"({"storePackId":5,"rewards":{"perks":["secondBuilder"]},"expirationDate":"2024-03-05T00:05:00.000Z"})");
+    time.Advance(1);
+    Queues().Rows()[1]->_actionButton->Click();
+    time.Advance(2);
+    EXPECT_FALSE(CityView::Instance()->IsSeen(27)) << "although the first quest is for this farm";
 }
 
 TEST_F(OverlayTest, NumbersFollowThePushes) {
