@@ -37,6 +37,7 @@ TEST_F(ItemWindowsTest, WhatIsMissingIsUsedAndBoughtInOneStep) {
     EXPECT_EQ(window->_amount->text(), "25,000");
     EXPECT_EQ(window->_scroller->RowCount(), 3); // two rows for the store, one for the player's own
     EXPECT_EQ(window->_getAndUseButtonItemCost->text(), "75");
+    EXPECT_EQ(window->_itemDescription->text(), "You own: 3 × Small Resource Chest") << "with silver in them";
     window->_getAndUseButton->Click();
     EXPECT_TRUE(window->_getAndUseButton->loading()) << "a second tap would pay again";
     time.Advance(1);
@@ -145,8 +146,10 @@ TEST_F(ItemWindowsTest, AnyAmountCanBeChosen) {
 
     Game::Wallet.m_GoldAmount = 0;
     Game::Inventory.playerOwnedItemsDict.clear();
+    Game::Inventory.playerOwnedItemsDict[351] = 2;
     window->SetWindowForResources(ResourcesTypes::IRON, 0, false);
     EXPECT_TRUE(window->_noItemsHolder->isVisible());
+    EXPECT_EQ(window->_itemDescription->text(), "You own: 2 × Small Resource Chest") << "nobody has to buy gold";
     EXPECT_FALSE(window->_useButton->isVisible());
 }
 

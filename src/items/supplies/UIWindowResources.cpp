@@ -208,14 +208,27 @@ static QString WhyNoMoreComes(const Resource &stored) {
     return stored.IsFull() ? line(Texts::PushTitle17(), stored.Capacity) : QString();
 }
 
+// Chests in the bag that contain such items: nobody has to buy them.
+static QString OwnedChests(const std::function<bool(const BaseItem &)> &isOfKind) {
+    QStringList chests;
+    for (const Item &chest : Game::m_Items.GetMyItems(ItemCategory::Treasure))
+        if (std::ranges::any_of(chest.GetContents(), [&](const Item &item) { return isOfKind(*item.itemData); }))
+            chests += Utils::FormatNumber(chest.Amount) + " × " + chest.GetTitle();
+    return chests.isEmpty() ? QString() : Texts::OwnItems() + ": " + chests.join(Texts::ListSeparator());
+}
+
+void UIWindowResources::ShowDescription(bool needsMore) {
+    const Resource *stored = Game::getResource(_resourceType);
+    QString text = needsMore ? OwnedChests(Filter()) : QString();
+    if (text.isEmpty() && stored) text = WhyNoMoreComes(*stored);
+    _itemDescription->setText(text.isEmpty() ? Texts::ItemsUseSelectHowManyItems() : text);
+}
+
 void UIWindowResources::ShowHead() {
     const auto type = static_cast<std::size_t>(_resourceType);
     const QString name = SliderName();
     _windowTitle->setText(_resourceType ? Texts::Resources() : name);
     _itemTitle->setText(_preSelectedQuantity > 0 ? name + ": " + Utils::FormatNumber(_preSelectedQuantity) : name);
-    const Resource *stored = Game::getResource(_resourceType);
-    const QString problem = stored ? WhyNoMoreComes(*stored) : QString();
-    _itemDescription->setText(problem.isEmpty() ? Texts::ItemsUseSelectHowManyItems() : problem);
     _itemIcon->setSprite(_resourceType                    ? QString(ResourcesTypes::stringId[type]) + "_l"
                          : _itemCategoryName == bookmarks ? "bookmarkItem"
                          : _itemCategoryName == stamina   ? "stamina"
@@ -263,6 +276,7 @@ void UIWindowResources::ComputeList(std::int64_t amount) {
     _useButton->setVisible(cost == 0 && _computedAmount > 0);
     _getAndUseButton->setVisible(cost > 0);
     _getAndUseButtonItemCost->setText(Utils::FormatNumber(cost));
+    ShowDescription(_data.empty() || _myArrangement.TotalQuantity < amount);
 
     const bool isFull = _itemCategoryName == bookmarks && !FreeBookmarks();
     _noItemsHolder->setVisible(_data.empty() && _slider->maximum() <= 0);

@@ -70,6 +70,7 @@ class UIWindowResources : public SimpleTweenScreen, public ResourcesWindow {
     void Reload(bool wasFree);
     QString SliderName() const; // name of the resource or category
     void ShowHead();
+    void ShowDescription(bool needsMore); // than the items that the player owns
     void UpdateResourcesDisplay();
     void Choose(std::int64_t amount);
     void ComputeList(std::int64_t amount);

@@ -80,8 +80,10 @@ UIWindowResources {
                 x: 80
                 y: 38
                 width: parent.width - x - 12
+                height: 42
                 wrapMode: Text.Wrap
-                maximumLineCount: 2
+                fontSizeMode: Text.Fit
+                minimumPixelSize: 11
                 elide: Text.ElideRight
             }
             RoundButton {
