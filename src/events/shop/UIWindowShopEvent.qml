@@ -23,7 +23,7 @@ UIWindowShopEvent {
             x: 20
             y: 34
             width: frame.width - 40
-            height: 150
+            height: 158
 
             Shade {}
             Label {
