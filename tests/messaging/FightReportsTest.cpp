@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "localization/Format.h"
 #include "messaging/mail/MailCommands.h"
 #include "messaging/reports/UIMailReportsView.h"
 #include "messaging/reports/fights/UIMailReportBattle.h"
@@ -9,11 +10,13 @@
 #include "platform/Scenes.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
+#include "research/Troop.h"
 #include "research/troops/UIWindowHospital.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include <QQmlComponent>
 #include <QQmlEngine>
 
@@ -279,6 +282,19 @@ TEST_F(FightReportsTest, ScoutReportsShowTheMostExactNumbers) {
         ASSERT_TRUE(view);
         const QStringList texts = Texts(*view->_scrollArea);
         for (const QString &text : shown) EXPECT_THAT(texts, testing::Contains(text));
+    }
+    const auto powerOf = [](std::uint32_t tier, int type) { return GameManager::FindTroop(tier, type)->Power; };
+    const QString power =
+        Utils::FormatNumber(30 * powerOf(1, TroopTypes::INFANTRY) + 40 * powerOf(2, TroopTypes::CAVALRY));
+    for (const auto &[troops, told] :
+         {std::pair(cases[0].troops, power), std::pair(cases[1].troops, QString("~ 70"))}) {
+        const auto report = Read<ReportScout>("scout", own.arg(place, troops));
+        if (told == power) EXPECT_THAT(Texts(*Open<UIMailReportScout>(report)->_scrollArea), testing::Contains(power));
+        report->ShowNotice();
+        time.Advance(10); // until earlier notices have gone
+        const QVariantList findings = UINotification::Instance()->_notification->RewardRows();
+        ASSERT_FALSE(findings.isEmpty());
+        EXPECT_EQ(findings.front().toMap()["text"], told) << "players compare several cities by it";
     }
     const QString hidden = own.arg(place + R"(,"antiscout":true)", cases[0].troops);
     auto *view = Open<UIMailReportScout>(Read<ReportScout>("scout", hidden));

@@ -9,6 +9,7 @@ UIReportComponentTroops {
 
     _header: header
     _troopCountLabel: count
+    _powerLabel: power
     _grid: troops
 
     implicitWidth: 360
@@ -17,15 +18,42 @@ UIReportComponentTroops {
     ListHeader {
         id: header
         width: block.width
-        room: count.width + 14
+        room: numbers.width + 14
     }
-    Label {
-        id: count
+    Row {
+        id: numbers
         x: block.width - width - 14
         height: header.height - 2
-        tone: Label.Light
-        edged: true
-        verticalAlignment: Text.AlignVCenter
+        spacing: 6
+
+        SpriteImage {
+            y: 7
+            width: 24
+            height: 24
+            sprite: "march"
+        }
+        Label {
+            id: count
+            height: parent.height
+            tone: Label.Light
+            edged: true
+            verticalAlignment: Text.AlignVCenter
+        }
+        SpriteImage {
+            y: 7
+            width: 24
+            height: 24
+            visible: power.visible
+            sprite: "attack_icon"
+        }
+        Label {
+            id: power
+            height: parent.height
+            visible: text !== ""
+            tone: Label.Light
+            edged: true
+            verticalAlignment: Text.AlignVCenter
+        }
     }
     Flow {
         id: cells

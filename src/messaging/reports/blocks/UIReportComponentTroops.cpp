@@ -19,6 +19,8 @@ void UIReportComponentTroops::ShowTroops(UIDisplayAmountItem &tile, const Troops
 void UIReportComponentTroops::Set(const QString &title, const SeenTroops &seen) {
     _header->Set(title);
     _troopCountLabel->setText((seen.IsCountEstimated ? "~ " : "") + Utils::FormatNumber(seen.Count));
+    const std::int64_t power = seen.Power();
+    _powerLabel->setText(power > 0 ? (seen.AreTroopsEstimated ? "~ " : "") + Utils::FormatNumber(power) : QString());
     if (!seen.Types.empty()) {
         std::vector<std::pair<int, std::int64_t>> types(seen.Types.begin(), seen.Types.end());
         const std::size_t count = types.size();

@@ -10,6 +10,7 @@ class UIReportComponentTroops : public Component {
     QML_ELEMENT
     SCENE_REF(UIComponentListHeader, _header)
     SCENE_REF(Label, _troopCountLabel)
+    SCENE_REF(Label, _powerLabel)
     SCENE_REF(RowRepeater, _grid)
 
   public:

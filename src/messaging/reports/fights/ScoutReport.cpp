@@ -1,14 +1,18 @@
 #include "messaging/reports/fights/ScoutReport.h"
 #include "city/BuildingsTypes.h"
+#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
 #include "marches/IncomingMarch.h"
+#include "messaging/reports/blocks/ReportWithItems.h"
 #include "research/Troop.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
+#include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Label.h"
+#include "ui/notices/UINotification.h"
 #include <QRegularExpression>
 
 namespace Texts = ScriptLocalization;
@@ -39,6 +43,13 @@ void ScoutReportCommander::Read(Node json) {
 }
 
 QString ScoutReportScoutedBuilding::GetName() const { return BuildingsTypes::names(Type); }
+
+std::int64_t SeenTroops::Power() const {
+    std::int64_t power = 0;
+    for (const auto &[tier, type, count] : Tiers.troops)
+        if (const Troop *troop = GameManager::FindTroop(tier, type)) power += std::int64_t{count} * troop->Power;
+    return power;
+}
 
 namespace {
 
@@ -146,10 +157,38 @@ QString ReportScout::GetSubtitle() const {
                          {{"{PLAYER_NAME}", NameOfOther()}});
 }
 
+// Who defends the place, and what can be plundered there, so that players needn't open each report to compare them.
+UIComponentNotification::Rewards ReportScout::Findings() const {
+    if (!IScouted || IsAntiscout) return {};
+    UIComponentNotification::Rewards findings;
+    std::int64_t count = 0, power = 0;
+    bool isPowerKnown = true, isEstimated = false;
+    for (const auto *troops : {&ScoutedTroops, &ScoutedReinforcedTroops})
+        if (*troops && (*troops)->HasTroops()) {
+            count += (*troops)->Count;
+            power += (*troops)->Power();
+            isPowerKnown &= (*troops)->Power() > 0;
+            isEstimated |= (*troops)->IsCountEstimated || (*troops)->AreTroopsEstimated;
+        }
+    if (count > 0)
+        findings.emplace_back(isPowerKnown ? "attack_icon" : "march",
+                              (isEstimated ? "~ " : "") + Utils::FormatNumber(isPowerKnown ? power : count));
+    for (const int type : ResourcesTypes::OrderedResources)
+        if (const std::int64_t amount = ScoutedResources.Get(type); amount > 0)
+            findings.emplace_back(ResourceSprite(type), Utils::FormatNumberKilo(amount));
+    return findings;
+}
+
 void ReportScout::ShowNotice() const {
     if (!IsDefinedKingdom) return;
     if (!IScouted) GameManager::WithdrawAllClear();
-    ShowNews(GetTitle(), GetSubtitle(), GetListIcon());
+    auto findings = Findings();
+    if (findings.empty()) return ShowNews(GetTitle(), GetSubtitle(), GetListIcon());
+    UINotification::Show({.title = NameOfOther(),
+                          .description = {},
+                          .iconName = GetListIcon(),
+                          .rewards = std::move(findings),
+                          .open = Door()});
 }
 
 // Whether the view has nothing to show, for example of a wonder that nobody holds.

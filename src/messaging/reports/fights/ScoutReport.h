@@ -5,6 +5,7 @@
 #include "research/TroopsData.h"
 #include "state/PlayerSide.h"
 #include "state/Positions.h"
+#include "ui/notices/UIComponentNotification.h"
 
 enum class ReportTargetType : std::int32_t { Gathering, Wonder, Player, Fort };
 
@@ -32,6 +33,7 @@ struct SeenTroops {
     TroopsData Tiers;                    // by tier and type
     OrderedMap<int, std::int64_t> Types; // if tiers are unknown; 0 for an unknown number
     bool HasTroops() const { return Count > 0; }
+    std::int64_t Power() const; // to compare with that of an army; 0 if tiers are unknown
 };
 
 class ReportScout : public MailThreadReport {
@@ -72,8 +74,9 @@ class ReportScout : public MailThreadReport {
 
   private:
     void ReadDefender(Node defender);
-    QString TextForTarget() const; // for the player who was scouted
-    QString NameOfOther() const;   // of the scouts' target, or else of their sender
+    UIComponentNotification::Rewards Findings() const; // for the notice
+    QString TextForTarget() const;                     // for the player who was scouted
+    QString NameOfOther() const;                       // of the scouts' target, or else of their sender
 };
 
 namespace Reports {
