@@ -1,5 +1,6 @@
 #include "items/BoostUse.h"
 #include "bonuses/Booster.h"
+#include "city/City.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "localization/Localization.h"
@@ -10,6 +11,7 @@
 #include "marches/OwnMarches.h"
 #include "marches/Rally.h"
 #include "marches/Reinforcements.h"
+#include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -81,6 +83,16 @@ bool HasTroopsAtWar() {
            || std::ranges::any_of(Game::Marches.OffensiveRallies,
                                   [](const auto &entry) { return TakesMarch(entry.second); })
            || !Game::Reinforcements.ReinforcementsSent.empty();
+}
+
+// The job that has begun too early for a boost of its speed or size: only its start counts.
+std::shared_ptr<QueueTimer> JobTooEarlyFor(const QString &boost) {
+    if (boost == "constructionSpeedBooster") return Game::GetFreeBuilder() ? nullptr : Game::GetFastestBuildTimer();
+    if (boost == "researchSpeedBooster" && isResearchInProgress()) return Game::Jobs.m_ResearchTimer;
+    if ((boost == "trainingSpeedBooster" || boost == "trainingCapacityBooster") && isTrainingTroopsInProgress())
+        return Game::Jobs.m_TrainTimer;
+    if (boost == "troopHealingSpeedBooster" && isHealingTroopsInProgress()) return Game::Jobs.m_HealTroopsTimer;
+    return nullptr;
 }
 
 // Why a peace shield can't start now; empty if it can.
@@ -161,6 +173,12 @@ void HandleBoostIfPossible(const Item &item, std::function<void()> action) {
         UIWindowGeneralPopup::Confirm(ScriptLocalization::NoShieldInForestPopupTitle(),
                                       ScriptLocalization::NoShieldInForestPopupText(), std::move(action), isPossible,
                                       ScriptLocalization::Use());
+        return;
+    }
+    const bool isInPack = item.ItemKind == ItemKind::PromoPackItem; // which only leads to the store
+    if (const auto job = JobTooEarlyFor(name); job && !isInPack && EndedBy(name).empty()) {
+        UIWindowGeneralPopup::Confirm(job->Description, ScriptLocalization::BoostOnlyForNewJobs(), std::move(action),
+                                      isPossible);
         return;
     }
     const Names ending = NamesOfEnded(name);

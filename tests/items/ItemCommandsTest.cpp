@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "account/AccountEvents.h"
 #include "bonuses/Booster.h"
+#include "city/City.h"
 #include "commanders/Commander.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
@@ -70,6 +71,18 @@ TEST_F(ItemCommandsTest, ABoostEndsThoseThatItCannotRunBeside) {
 
     Use(825); // the same again
     EXPECT_EQ(Question(), ScriptLocalization::ReplaceBoostDescription().toStdString());
+}
+
+TEST_F(ItemCommandsTest, ABoostOfSpeedIsTooLateForARunningJob) {
+    Game::ActiveBoosts.clear();
+    ASSERT_EQ(Game::GetFreeBuilder(), 0);
+    Use(815);
+    EXPECT_EQ(Question(), ScriptLocalization::BoostOnlyForNewJobs().toStdString());
+    EXPECT_EQ(Uses(), 0);
+    ScreenManager::Instance()->HideAll();
+    Game::FreeUpgradeTimer(1);
+    Use(815);
+    EXPECT_EQ(Uses(), 1);
 }
 
 TEST_F(ItemCommandsTest, ABoostCountsBeforeTheServersReply) {

@@ -16,6 +16,7 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "store/StoreOffers.h"
+#include "store/window/UIWindowStore.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -214,6 +215,10 @@ TEST_F(ItemEffectsTest, ABoostMayComeWithAPack) {
     ASSERT_TRUE(row);
     EXPECT_EQ(row->_actionButton->text(), ScriptLocalization::ItemGoToStoreButton());
     EXPECT_TRUE(row->_itemDescription->text().contains("Builder's Pack"));
+    Game::ActiveBoosts.clear();
+    row->_actionButton->Click();
+    time.Advance(1);
+    EXPECT_TRUE(Component::FindFirst<UIWindowStore>()) << "without a question about the running construction";
     for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) pack.IsHidden = true;
     EXPECT_EQ(rows(), "") << "players wouldn't find it in the store";
     Game::m_InAppPurchaseStoreItems.clear();
