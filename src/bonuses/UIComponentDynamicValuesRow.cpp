@@ -220,6 +220,14 @@ bool UIComponentDynamicValuesRow::ShowAmounts(std::uint64_t have) {
 
 void UIComponentDynamicValuesRow::UpdateResource() {
     const bool isMet = ShowAmounts(Game::ResourceAmount(_data->Resource->ResourceId));
+    const ::Resource *stored = Game::getResource(_data->Resource->ResourceId);
+    // The city produces no more than its storage holds: players would wait in vain.
+    if (!isMet && stored && std::cmp_less(stored->Capacity, _data->Resource->ResourceValue)) {
+        const QString limit = ScriptLocalization::Capacity() + ": " + Utils::FormatNumber(stored->Capacity);
+        _itemName->setText(_itemName->text() + "<br><font size=\"2\">"
+                           + Coloured(_onDark ? Theme::lightMissing : Theme::missing, limit.toHtmlEscaped())
+                           + "</font>");
+    }
     _actionArea->setVisible(!isMet);
     _actionArea->setIcon("plus");
     _actionArea->SetButtonActions([this] { OpenRequiredResourcesWindow(); });

@@ -204,12 +204,20 @@ TEST_F(WidgetsTest, ARequirementFollowsThePlayersResources) {
     EXPECT_EQ(row._statusIcon->sprite(), "check_dropshadow");
     EXPECT_FALSE(row._actionArea->isVisible());
 
+    // The storage may be too small for the upgrade.
+    const QString limit = "Capacity: 9,000";
+    for (const auto &[needed, isTooMuch] : {std::pair(9000, false), std::pair(9001, true)}) {
+        data->Resource = {ResourcesTypes::WOOD, needed};
+        time.Advance(1);
+        EXPECT_EQ(row._itemName->text().contains(limit), isTooMuch) << needed;
+    }
+
     // Filled with something else, it no longer follows the resource.
     row.SetForDarkText("Name", "1");
     have(0);
     time.Advance(2);
     EXPECT_EQ(row._itemName->text(), "Name");
-    EXPECT_TRUE(data->Status);
+    EXPECT_FALSE(data->Status);
 }
 
 TEST_F(WidgetsTest, ATimeThatRunsDownIsMetAtItsEnd) {
