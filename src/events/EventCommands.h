@@ -17,6 +17,7 @@ Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 void UnlockEventPass(GameEvent &event); // after the purchase
 void TellMissedPlaces(Node known);      // in rankings that have ended since the player left (state/Absence.h)
+void TellPrizesLeft(Node known);        // by events that have ended meanwhile: soon they can't be collected any more
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

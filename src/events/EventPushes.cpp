@@ -4,6 +4,7 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
+#include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -60,12 +61,14 @@ void ShowSuccess(const GameEvent &event, const QString &text) {
                               .open = [id = event.ParentEventId] { EventDoors::OpenListed(id, false); }});
 }
 
+bool IsAmongEvents(const GameEvent &event) { return !event.IsStoreEvent() && !event.Is(EventType::PiggyBank); }
+
 // Tells the player when the last prize is reached. For the others, the number at the events button is enough.
 void SetPoints(Node data, GameEventComponent &progress) {
     const bool hadAll = progress.HasGotAllRewards();
     progress.SetPoints(ConvertJson::ToInt64(data["points"]));
     const GameEvent &event = *FindEvent(data["id"]);
-    if (!hadAll && progress.HasGotAllRewards() && !event.IsStoreEvent() && !event.Is(EventType::PiggyBank))
+    if (!hadAll && progress.HasGotAllRewards() && IsAmongEvents(event))
         ShowSuccess(event, ScriptLocalization::EventLastPrizeReached());
 }
 
@@ -158,5 +161,17 @@ void GameManager::TellMissedPlaces(Node known) {
         for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
             if (event.HasLeaderboardPrize(share))
                 ShowPlace(event, (event.*share)->Rank, share == &GameEvent::AllianceDetails);
+    }
+}
+
+void GameManager::TellPrizesLeft(Node known) {
+    const std::int64_t since = ConvertJson::ToInt64(known["time"]);
+    for (const GameEvent &event : Game::m_GameEvents) {
+        // The events button leads to the prizes of a battle, and a whole event to those of its stages.
+        if (event.Is(EventType::AvA) || event.IsStage()) continue;
+        const bool hasEnded =
+            event.State() == GameEvent::EventState::Finished && Utils::ToUnixTime(event.FinishDate) > since;
+        if (hasEnded && IsAmongEvents(event) && !event.HasLeaderboardPrize() && Game::CountNotificationsOf(event) > 0)
+            ShowSuccess(event, ScriptLocalization::DailyQuestFinishedNotificationDescription());
     }
 }

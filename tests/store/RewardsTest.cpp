@@ -7,6 +7,7 @@
 #include "quests/PlayerQuests.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "store/purchase/Coupons.h"
 #include "store/window/UIDailyRewards.h"
 #include "ui/notices/UINotification.h"
@@ -30,6 +31,19 @@ TEST_F(RewardsTest, ARewardThatTheServersDoNotNameIsNotAnnounced) {
     Tap(ShowCard()->_collectButton);
     EXPECT_FALSE(Game::Quests.m_IsDailyBonusAvailable);
     EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible());
+}
+
+TEST_F(RewardsTest, ANoticeLeadsToTheDaysRewardUntilItIsCollected) {
+    const auto &notice = UINotification::Instance()->_notification;
+    StoreDoors::OfferDailyReward();
+    time.Advance(0.5);
+    Tap(notice->_door);
+    time.Advance(1);
+    Tap(Component::FindFirst<UIDailyRewards>()->_collectButton);
+    time.Advance(5);
+    StoreDoors::OfferDailyReward();
+    time.Advance(0.5);
+    EXPECT_FALSE(notice.IsVisible());
 }
 
 TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {

@@ -30,6 +30,7 @@
 #include "store/window/UIWindowStore.h"
 #include "ui/celebration/UITriumph.h"
 #include "ui/framework/ScreenManager.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include <boost/json/serialize.hpp>
 
@@ -406,6 +407,24 @@ TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
         "storeSection":"subscriptions","dailyRewards":{"gold":60,"days":30}}])");
     time.Advance(1);
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::Subscriptions), "") << "nothing is left there";
+}
+
+TEST_F(StoreOffersTest, ANoticeLeadsToTheLootThatASubscriberWouldLose) {
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14);
+    StoreSubscription &owned = Game::Store.PlayerSubscriptions[31];
+    owned.PackId = 31;
+    owned.ExpireDate = Game::ServerNow() + std::chrono::days(1);
+    const auto &notice = UINotification::Instance()->_notification;
+    StoreDoors::OfferDailyLoot();
+    time.Advance(0.5);
+    Tap(notice->_door);
+    Shown<UIWindowStore>();
+    EXPECT_TRUE(Component::FindFirst<UIStorePackSubscription>());
+    time.Advance(5);
+    owned.IsCollected = true;
+    StoreDoors::OfferDailyLoot();
+    time.Advance(0.5);
+    EXPECT_FALSE(notice.IsVisible());
 }
 
 TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {

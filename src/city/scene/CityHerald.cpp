@@ -15,6 +15,7 @@
 #include "state/Absence.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
+#include "store/StoreDoors.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
@@ -113,6 +114,9 @@ Routine<> CityHerald::ITell(JsonPtr known) {
     GameManager::CelebrateMissedVictories(Node(known));
     GameManager::TellMissedPlaces(Node(known));
     for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
+    GameManager::TellPrizesLeft(Node(known));
+    StoreDoors::OfferDailyLoot();
+    StoreDoors::OfferDailyReward();
     for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
         // The player has found the report. The mail only remembers it until they choose another tab there.
         std::erase_if(news_, [](const auto &one) {

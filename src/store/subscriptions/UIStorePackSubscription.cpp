@@ -7,6 +7,7 @@
 #include "state/Game.h"
 #include "state/User.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/StoreOffers.h"
 #include "store/StoreRequests.h"
@@ -119,13 +120,15 @@ static Rows PurchaseLoot(const IAPStoreProduct &pack) {
     return rows;
 }
 
+static const char *LootIcon() {
+    return GameManager::EventTheme == EventTheme::Halloween ? "monthly_chest_halloween" : "monthly_chest";
+}
+
 static Routine<Response> ICollect(int packId) {
     const Response response = co_await RequestManager::CollectDailySubscription(packId);
     if (!response.IsOk()) co_return response;
     if (StoreSubscription *owned = Game::Store.PlayerSubscriptions.Find(packId)) owned->IsCollected = true;
-    const bool isHalloween = GameManager::EventTheme == EventTheme::Halloween;
-    UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(),
-                         isHalloween ? "monthly_chest_halloween" : "monthly_chest");
+    UINotification::Show(Texts::Success(), Texts::SubscriptionPackCollectedNotification(), LootIcon());
     GameManager::UpdateStorePacks();
     co_return response;
 }
@@ -133,6 +136,15 @@ static Routine<Response> ICollect(int packId) {
 void Collect(const IAPStoreProduct &pack, Button *button) { Ask(button, ICollect(pack.ProductBackEndId.toInt())); }
 
 } // namespace Subscriptions
+
+void StoreDoors::OfferDailyLoot() {
+    for (const auto &[id, owned] : Game::Store.PlayerSubscriptions)
+        if (owned.IsActive() && !owned.IsCollected)
+            UINotification::Show({.title = PromoPackConfig::TitleOf(Subscriptions::AsOfThisMonth(owned.AsPack())),
+                                  .description = Texts::DailyQuestFinishedNotificationDescription(),
+                                  .iconName = Subscriptions::LootIcon(),
+                                  .open = [id] { OpenPack(QString::number(id)); }});
+}
 
 static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows) {
     tiles.Fill<UIDisplayAmountItem>(

@@ -9,8 +9,11 @@
 #include "quests/DailyTasks.h"
 #include "quests/PlayerQuests.h"
 #include "store/PlayerStore.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/VideoAds.h"
+#include "ui/notices/UINotification.h"
 #include <QPointer>
 
 namespace {
@@ -47,6 +50,15 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
 }
 
 } // namespace
+
+void StoreDoors::OfferDailyReward() {
+    if (!Game::Quests.m_IsDailyBonusAvailable) return;
+    const auto item = Game::m_Items.GetItem(TodaysItem());
+    UINotification::Show({.title = item ? item->GetTitle() : ScriptLocalization::Rewards(),
+                          .description = ScriptLocalization::DailyQuestFinishedNotificationDescription(),
+                          .iconName = item ? item->GetIconSpriteName() : "chest_closed",
+                          .open = [] { OpenTab(StoreTab::DailyDeals); }});
+}
 
 void UIDailyRewards::Awake() {
     _collectButton->SetButtonActions([this] { Collect(this, false); });
