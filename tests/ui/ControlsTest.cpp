@@ -203,14 +203,22 @@ TEST_F(ControlsTest, QuickTapsPayOnce) {
     for (const qreal end : {20, 180}) TapInARow({end, 25}, 1, 0.1); // with two thumbs
     EXPECT_EQ(bought, 2);
     Pass(1);
+    for (int tap = 0; tap < 2; ++tap) { // with a slow finger
+        Finger(QEvent::MouseButtonPress, {50, 25});
+        Pass(0.6);
+        Finger(QEvent::MouseButtonRelease, {50, 25});
+        Pass(0.5);
+    }
+    EXPECT_EQ(bought, 3);
+    Pass(1);
     price->setLoading(true);
     Pass(1);
     price->setLoading(false);
     Pass(0.2);
     TapInARow({50, 25}, 1, 0.4);
-    EXPECT_EQ(bought, 2) << "nobody has seen the reply yet";
+    EXPECT_EQ(bought, 3) << "nobody has seen the reply yet";
     TapInARow({50, 25}, 1, 0);
-    EXPECT_EQ(bought, 3);
+    EXPECT_EQ(bought, 4);
 }
 
 TEST_F(ControlsTest, ATapIsForWhatThePlayerCouldSee) {

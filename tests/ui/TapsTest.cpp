@@ -489,6 +489,23 @@ TEST_F(TapsTest, WhoeverTapsOnReachesNothingBehindAWindowThatHasClosed) {
     EXPECT_TRUE(screens.Current) << "a building is there";
 }
 
+// The "+" that leads to the store lies below the button that closes large windows.
+TEST_F(TapsTest, WhoeverClosesAWindowWithTwoSlowTapsIsOfferedNothing) {
+    isServerMoody = false;
+    EnterGame();
+    GameManager::OpenCityView();
+    GameManager::OpenBuilding(BuildingsTypes::CASTLE);
+    Pass(40);
+    const ScreenManager &screens = *ScreenManager::Instance();
+    std::vector<Button *> buttons;
+    FindButtons(screens.Current, buttons);
+    const auto close = std::ranges::find(buttons, "close", &Button::icon);
+    ASSERT_NE(close, buttons.end());
+    TapInARow(MiddleOf(**close), 2, 0.6);
+    Pass(20);
+    EXPECT_FALSE(screens.Current);
+}
+
 // The land's window opens with the teleport below the finger.
 TEST_F(TapsTest, WhoeverTapsFreeLandTwiceLeavesTheCityWhereItIs) {
     isServerMoody = false;

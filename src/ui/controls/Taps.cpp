@@ -15,7 +15,8 @@ struct Touch {
 };
 Touch latest, before;
 QPointF tappedAt;       // where a button was last tapped,
-std::size_t tapped = 0; // and its look
+std::size_t tapped = 0; // and its look,
+double held = 0;        // and for how long
 double screens = 0;     // when one last appeared or went,
 double seen = 0;        // and when players saw that: a slow device may need a second for a frame
 double typed = 0;       // when the player last typed
@@ -37,6 +38,7 @@ void Taps::Forget() {
     before = latest = {};
     tappedAt = {};
     tapped = 0;
+    held = 0;
     screens = seen = typed = touched = 0;
 }
 
@@ -67,6 +69,7 @@ void Taps::OnTyped() { typed = FrameLoop::Now(); }
 void Taps::OnTap(std::size_t look) {
     tappedAt = latest.place;
     tapped = look;
+    held = latest.ended - latest.began;
 }
 
 bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
@@ -74,13 +77,12 @@ bool Taps::IsMeant(const QQuickItem &control, const Offer &offer) {
     const auto wasAt = [&](const QPointF &place) { return control.contains(control.mapFromScene(place)); };
     const bool isAnother = !offer.isFree && offer.look && offer.look != tapped && wasAt(tappedAt);
     const bool cameWithScreen = std::abs(offer.changed - screens) < opening;
-    const double changed = offer.changed + (cameWithScreen ? seen - screens : 0);
-    const double appeared = std::max(changed, seen);
+    const double appeared = std::max(offer.changed, seen);
     const double pause = !isAnother       ? reaction
                          : !offer.isHabit ? stopping
                          : cameWithScreen ? opening + decision
                                           : decision;
-    const double ready = std::max(changed + pause, seen + reaction);
+    const double ready = appeared + (offer.isFree ? pause : std::max(pause, held));
     if (ready <= (offer.isFree ? latest.began : latest.first)) return true;
     // Players who began to tap too early, but when it was already there, go on until it answers.
     if (appeared < latest.first && appeared + stopping <= latest.began) return true;

@@ -1,12 +1,14 @@
 // Decides whether a tap is meant for the control that it hits. Players mean what they could see there:
 //
 // - What has just appeared or changed takes no tap for 0.3 s, as nobody reacts faster. Only what the player's own last
-//   touch has changed elsewhere is expected, and can be tapped at once.
+//   touch has changed elsewhere, or typing, is expected, and can be tapped at once.
 // - Players who tap on at one place expect the same again. If another button comes up there that pays or settles
 //   something, it takes no tap for 0.7 s, so that they have time to stop. Green ones, which they often tap there next
 //   (use, build), take one as soon as they have stood still for 0.35 s.
 // - Quick taps at one place, less than 0.35 s apart, are one decision about what was there at the first of them: they
 //   pay only once. Green buttons (use, collect) take each of them.
+// - Slow fingers are also slow to tap twice: what pays waits at least for as long as the last tap took.
+// - Whoever taps on is heard after 0.7 s at the latest, if the first of these taps was already for the same.
 //
 // Buttons ask here by themselves. One whose tap can't be undone names what it spends or settles. In a list, that is the
 // name of the item or player, as another row may take its place:
