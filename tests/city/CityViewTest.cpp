@@ -169,6 +169,18 @@ TEST_F(CityViewTest, TapsChooseTilesAndDragsDoNot) {
     Tap(PlaceOf(0));
     EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), 1u) << "a touch only stops it";
 
+    // A finger that trembles opens what it came down on, but a short throw only moves the view.
+    for (const double seconds : {0.1, 0.5}) {
+        Mouse(QEvent::MouseButtonPress, PlaceOf(0));
+        Mouse(QEvent::MouseMove, PlaceOf(0) + QPointF(14, -18));
+        time.Advance(seconds);
+        Mouse(QEvent::MouseButtonRelease, PlaceOf(0));
+        time.Advance(1);
+        EXPECT_EQ(server.Received("city.trackingHandler.tapOnTile").size(), seconds > 0.3 ? 2u : 1u);
+    }
+    UIWindow::ShowClean();
+    time.Advance(1);
+
     // The city can't be dragged beyond its edge.
     for (int i = 0; i < 10; ++i) {
         Mouse(QEvent::MouseButtonPress, {10, 10});

@@ -30,13 +30,14 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
     if (!fingers_) {
         StopGliding();
         if (now < seenAt_) Taps::OnCatch();
-        isTap_ = true;
+        strayed_ = 0;
         pressed_ = middle;
+        aimed_ = ToWorld(middle);
         pressedAt_ = now;
     }
-    const QPointF strayed = middle - pressed_;
-    isTap_ = isTap_ && fingers == 1 && std::max(std::abs(strayed.x()), std::abs(strayed.y())) <= tapRange;
-    if (fingers == fingers_ && !isTap_ && !isFixed) {
+    const QPointF way = middle - pressed_;
+    strayed_ = fingers > 1 ? qInf() : std::max({strayed_, std::abs(way.x()), std::abs(way.y())});
+    if (fingers == fingers_ && strayed_ > tapRange && !isFixed) {
         const double passed = std::max(now - movedAt_, 0.004);
         const double weight = std::min(1., passed * 25);
         speed_ = speed_ * (1 - weight) + (middle - middle_) / passed * weight;
@@ -52,12 +53,14 @@ void PanAndZoom::Hold(int fingers, QPointF middle, qreal spread) {
 
 void PanAndZoom::Release() {
     if (!std::exchange(fingers_, 0)) return;
-    if (!isTap_) {
+    // In a slow tap, a finger may tremble as on a small button, though the view begins to follow. Throws are quicker.
+    constexpr double slow = 0.3, trembling = Taps::finger / 2;
+    if (strayed_ > (FrameLoop::Now() - pressedAt_ > slow ? trembling : tapRange)) {
         if (FrameLoop::Now() - movedAt_ < 0.08) gliding_.Start(IRollOut());
     } else if (!IsCovered() && Taps::IsMeant(*this, {.isFree = isFixed})) {
         // While the view is fixed, as in the tutorial, nothing else comes below a finger: each quick tap counts.
         Taps::OnTap(0); // a button that comes up here is another one
-        OnTap(pressed_);
+        OnTap(Corner() + aimed_ * Zoom());
     }
 }
 
@@ -119,7 +122,7 @@ void PanAndZoom::LetRest(const QTouchEvent &event) {
         const bool hasMoved = (point.scenePosition() - point.scenePressPosition()).manhattanLength() > tapRange;
         const bool isHeld = point.state() != QEventPoint::Pressed && point.state() != QEventPoint::Released;
         if (point.id() == resting_ && (!isHeld || (hasMoved && fingers_))) resting_ = -1;
-        if (isNext && isHeld && fingers_ == 1 && isTap_ && FrameLoop::Now() > pressedAt_ + rest) {
+        if (isNext && isHeld && fingers_ == 1 && strayed_ <= tapRange && FrameLoop::Now() > pressedAt_ + rest) {
             resting_ = point.id();
             fingers_ = 0;
         }

@@ -57,7 +57,9 @@ class PanAndZoom : public Component {
     double pressedAt_ = 0, movedAt_ = 0;
     int resting_ = -1;   // the id of a finger that does nothing
     double seenAt_ = -1; // when the player can have seen where the view is: a touch before only stops it
-    bool isTap_ = false;
+    // Where in the world the finger came down, and how far from there it has been on the screen.
+    QPointF aimed_;
+    double strayed_ = 0;
     routine::Owner gliding_;          // goes on behind a window, so that the view isn't found halfway
     std::optional<Sight> approached_; // where an approach ends
 };
