@@ -363,33 +363,15 @@ void AllianceMemberActions(const QString &action, int userId, std::function<void
     StartRoutine(IAllianceMemberActions(action, userId, std::move(onDone)));
 }
 
-// The player's alliance and rank when they last heard of them; 0 for none.
-static QString AllianceKey() { return QString("knownAlliance_%1").arg(Game::m_User->Id); }
-static QString RankKey() { return QString("knownRank_%1").arg(Game::m_User->Id); }
-static void Remember() {
-    Preferences::Plain().Set(AllianceKey(), Game::m_User->AllianceId);
-    Preferences::Plain().Set(RankKey(), Game::m_User->AllianceRank);
-}
-static bool IsInOtherAlliance() { return Preferences::Plain().GetInt(AllianceKey()) != Game::m_User->AllianceId; }
-static bool HasChanged() {
-    const int rank = Preferences::Plain().GetInt(RankKey()); // the servers don't always send it
-    return Preferences::Plain().Has(AllianceKey())
-           && (IsInOtherAlliance() || (rank > 0 && rank < Game::m_User->AllianceRank));
-}
-
 static Routine<> IWelcome() {
     if (Game::m_User->AllianceName.isEmpty()) co_await GetAlliance();           // the push doesn't contain its name
     const bool hasFounded = Game::m_User->AllianceRank == Alliance::leaderRank; // which the reply tells
     if (!hasFounded && !Game::m_User->AllianceName.isEmpty())
         ShowNewAlliance(WithAllianceName(Texts::JoinAllianceSuccess()));
 }
-void BeginAllianceMembership() {
-    Remember();
-    StartRoutine(IWelcome());
-}
+void BeginAllianceMembership() { StartRoutine(IWelcome()); }
 
 void ShowPromotion() {
-    Remember();
     const int rank = Game::m_User->AllianceRank;
     if (rank == Alliance::leaderRank)
         return UITriumph::Show(
@@ -402,9 +384,8 @@ void ShowPromotion() {
 }
 
 static void ShowEndOfMembership() {
-    if (Game::m_User->IsInAlliance()) return;
-    Remember();
-    UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
+    if (!Game::m_User->IsInAlliance())
+        UINotification::Show(Texts::Alliance(), Texts::LeaveAllianceSuccess(), "alliance_icon");
 }
 
 void EndAllianceMembership() {
@@ -421,22 +402,14 @@ void EndAllianceMembership() {
     ShowEndOfMembership(); // also tells players why their windows close when an officer removes them
 }
 
-// Officers may also accept, promote or remove players who have no connection or have closed the game.
-static const Subscription remembering = BeforeSessionEnds.Subscribe([] {
-    if (!Game::GameLoaded || HasChanged()) return; // they will be told in the next session
-    Remember();
-    Preferences::Plain().Save(); // the game may end now
-});
-static Routine<> ITellOfChange() {
-    co_await UntilIdle(); // they look at the news of their city first
-    if (!HasChanged()) co_return;
-    if (!Game::m_User->IsInAlliance())
-        ShowEndOfMembership();
-    else
-        IsInOtherAlliance() ? BeginAllianceMembership() : ShowPromotion();
+json::value KnownMembership() { return {{"alliance", Game::m_User->AllianceId}, {"rank", Game::m_User->AllianceRank}}; }
+void TellOfMembership(Node known) {
+    int alliance = 0, rank = 0;
+    Fields{known}("alliance", alliance)("rank", rank);
+    if (alliance != Game::m_User->AllianceId)
+        Game::m_User->IsInAlliance() ? BeginAllianceMembership() : ShowEndOfMembership();
+    else if (rank > 0 && rank < Game::m_User->AllianceRank) // the servers don't always send it
+        ShowPromotion();
 }
-static const Subscription comparing = GameLoadingHasFinished.Subscribe([] {
-    if (HasChanged()) StartRoutine(ITellOfChange());
-});
 
 } // namespace GameManager

@@ -52,5 +52,8 @@ void BeginAllianceMembership(); // welcomes the player to the new alliance
 void ShowPromotion();           // to the player's present rank
 // Clears the alliance's state, events and rallies, but not the player's points.
 void EndAllianceMembership();
+// For players who return: officers may have accepted, promoted or removed them meanwhile.
+json::value KnownMembership();
+void TellOfMembership(Node known);
 
 } // namespace GameManager

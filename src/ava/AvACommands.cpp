@@ -10,7 +10,6 @@
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDoors.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
@@ -151,13 +150,6 @@ void CheckAvAKingdomPass() {
 
 } // namespace Game
 
-static const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
-    json::array undecided;
-    for (const AvAGameEvent &battle : Game::AvAEvents())
-        if (!battle.IsWinnerDecided) undecided.emplace_back(battle.EventId);
-    known["battles"] = std::move(undecided);
-});
-
 namespace GameManager {
 
 static std::vector<UITriumph::Person> BestFighters(std::vector<AllianceMember> players) {
@@ -184,11 +176,15 @@ void ShowBattleOutcome(int eventId) {
                      .isDefeat = !hasWon});
 }
 
-void CelebrateMissedVictories(Node known) {
-    for (const json::value &id : known["battles"].Elements()) {
-        const AvAGameEvent *battle = Game::FindAvAEvent(ConvertJson::ToInt32(id));
-        if (battle && battle->IsWinnerDecided && battle->HasWon()) ShowBattleOutcome(ConvertJson::ToInt32(id));
-    }
+json::value UndecidedBattles() {
+    json::array undecided;
+    for (const AvAGameEvent &battle : Game::AvAEvents())
+        if (!battle.IsWinnerDecided) undecided.emplace_back(battle.EventId);
+    return undecided;
+}
+void CelebrateMissedVictory(Node id) {
+    const AvAGameEvent *battle = Game::FindAvAEvent(ConvertJson::ToInt32(id));
+    if (battle && battle->IsWinnerDecided && battle->HasWon()) ShowBattleOutcome(ConvertJson::ToInt32(id));
 }
 
 Routine<Response> ClaimParticipationPrize(int eventId, int prizeId) {

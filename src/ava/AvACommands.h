@@ -36,5 +36,7 @@ Routine<Response> ClaimParticipationPrize(int eventId, int prizeId); // and show
 
 // The score, and who has won the most points for the alliance.
 void ShowBattleOutcome(int eventId);
-void CelebrateMissedVictories(Node known); // of battles that were undecided when the player left (state/Absence.h)
+// For players who return: the ids of battles that were undecided when they left, and the victory in one of them.
+json::value UndecidedBattles();
+void CelebrateMissedVictory(Node id);
 } // namespace GameManager

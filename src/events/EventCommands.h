@@ -16,8 +16,10 @@ Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType); // only 
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 void UnlockEventPass(GameEvent &event); // after the purchase
-void TellMissedPlaces(Node known);      // in rankings that have ended since the player left (state/Absence.h)
-void TellPrizesLeft(Node known);        // by events that have ended meanwhile: soon they can't be collected any more
+// For players who return: the ids of events without a prize for the player's place, and the place won in one of them.
+json::value OpenRankings();
+void TellOfPlace(Node id);
+void TellPrizesLeft(Node known); // by events that have ended meanwhile: soon they can't be collected any more
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

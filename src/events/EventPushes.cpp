@@ -143,25 +143,21 @@ const PushHandlers pushes{{"onRefreshEvents", OnRefreshEvents},
                           {"onRefreshAllianceEventPoints", OnRefreshAllianceEventPoints},
                           {"onRefreshLeaderboardPrize", OnRefreshLeaderboardPrize}};
 
-const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
-    json::array ranked;
-    for (const GameEvent &event : Game::m_GameEvents)
-        if (event.HasLeaderboardPrize()) ranked.emplace_back(event.Id);
-    known["rankedEvents"] = std::move(ranked);
-});
-
 } // namespace
 
-void GameManager::TellMissedPlaces(Node known) {
-    std::vector<int> ranked;
-    Fields{known}("rankedEvents", ranked);
-    for (const GameEvent &event : Game::m_GameEvents) {
-        // The events button leads to the prizes of a battle between alliances.
-        if (event.Is(EventType::AvA) || event.IsClaimOver() || std::ranges::count(ranked, event.Id)) continue;
-        for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
-            if (event.HasLeaderboardPrize(share))
-                ShowPlace(event, (event.*share)->Rank, share == &GameEvent::AllianceDetails);
-    }
+// The events button leads to the prizes of a battle between alliances.
+json::value GameManager::OpenRankings() {
+    json::array open;
+    for (const GameEvent &event : Game::m_GameEvents)
+        if (!event.HasLeaderboardPrize() && !event.Is(EventType::AvA)) open.emplace_back(event.Id);
+    return open;
+}
+void GameManager::TellOfPlace(Node id) {
+    const GameEvent *event = FindEvent(id);
+    if (!event || event->IsClaimOver()) return;
+    for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
+        if (event->HasLeaderboardPrize(share))
+            ShowPlace(*event, (event->*share)->Rank, share == &GameEvent::AllianceDetails);
 }
 
 void GameManager::TellPrizesLeft(Node known) {

@@ -17,7 +17,9 @@ Routine<Response> GetMonster(int level, Coordinates &position);
 Routine<Response> GetWonderTitles(int realKingdomId);
 // Doesn't update those tables: call GetWonderTitles again.
 void AssignTitle(int kingdomId, int userId, int titleId, std::function<void(bool isAssigned)> callback);
-void CelebrateMissedCoronation(Node known); // if the player has become king since they left (state/Absence.h)
+// For players who return: whether they have become king of another kingdom.
+json::value KnownCrowns();
+void CelebrateMissedCoronation(Node known);
 
 // Shows a place on the map, also from within the city.
 void GoToMapCoordinates(DisplayPosition position, int displayK);

@@ -7,7 +7,6 @@
 #include "map/PlayerMap.h"
 #include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/PlayerNames.h"
@@ -91,13 +90,9 @@ const PushHandlers pushes{{"onWonderEnteredContestedMode", OnWonderEnteredContes
                           {"onWonderEnteredProtectedMode", OnWonderEnteredProtectedMode},
                           {"onRefreshTitle", OnRefreshTitle}};
 
-const Subscription leaving =
-    Absence::Begins.Subscribe([](json::object &known) { known["crowns"] = Game::m_User->CountCrowns(); });
-const Subscription returned =
-    Absence::WasShort.Subscribe([](const JsonPtr &known) { GameManager::CelebrateMissedCoronation(Node(known)); });
-
 } // namespace
 
+json::value GameManager::KnownCrowns() { return Game::m_User->CountCrowns(); }
 void GameManager::CelebrateMissedCoronation(Node known) {
-    if (known["crowns"] && ConvertJson::ToInt32(known["crowns"]) < Game::m_User->CountCrowns()) CelebrateKing();
+    if (ConvertJson::ToInt32(known) < Game::m_User->CountCrowns()) CelebrateKing();
 }

@@ -11,15 +11,10 @@
 #include "ui/controls/Label.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
+#include "ui/notices/UINotification.h"
 #include <ranges>
 
 using ResourcesTypes::OrderedResources;
-
-static const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
-    json::array amounts;
-    for (const int type : OrderedResources) amounts.emplace_back(Game::ResourceAmount(type));
-    known["resources"] = std::move(amounts);
-});
 
 void UIComponentResourcesDisplay::OnEnable() {
     isWaiting_ = false;
@@ -29,9 +24,7 @@ void UIComponentResourcesDisplay::OnEnable() {
         StopRoutines(); // it may still wait with the harvest of the last session
         isWaiting_ = false;
     }));
-    WhileActive(Absence::Ended.Subscribe([this](const JsonPtr &known) {
-        if (Node(known)["resources"]) StartRoutine(IShowHarvest(known));
-    }));
+    WhileActive(Overlay::ShowHarvest.Subscribe([this](Node known) { StartRoutine(IShowHarvest(known)); }));
 }
 
 void UIComponentResourcesDisplay::Show(bool isGain) {
@@ -51,13 +44,15 @@ void UIComponentResourcesDisplay::Show(std::size_t slot, std::int64_t amount, bo
 }
 
 // What has come in since the player left lies in front of the city, and flies to the old amounts, which run up.
-Routine<> UIComponentResourcesDisplay::IShowHarvest(JsonPtr known) {
+Routine<> UIComponentResourcesDisplay::IShowHarvest(Node known) {
     constexpr double fading = 0.8;                // of the loading screen
     constexpr double lying = 1.2, entering = 0.7; // of ResourceGain.qml
     const GameManager::Moment moment;
+    UINotification::HoldBack(fading + lying + entering);
+    Absence::Unseen unseen = Absence::current;
     std::array<std::int64_t, OrderedResources.size()> harvest{};
     for (std::size_t slot = 0; slot < harvest.size(); ++slot) {
-        const std::int64_t before = ConvertJson::ToInt64(Node(known)["resources"].At(slot));
+        const std::int64_t before = ConvertJson::ToInt64(known[std::to_string(OrderedResources[slot])]);
         const auto now = static_cast<std::int64_t>(Game::ResourceAmount(OrderedResources[slot]));
         harvest[slot] = now - before;
         Show(slot, std::min(before, now), false); // nobody should count on what is gone
@@ -82,6 +77,7 @@ Routine<> UIComponentResourcesDisplay::IShowHarvest(JsonPtr known) {
         SoundManager::PlayRewardSound();
         co_await Seconds(lying);
     }
+    unseen.reset();
     isWaiting_ = false;
     Show(true);
     if (!gains.empty()) co_await Seconds(entering);

@@ -25,7 +25,7 @@ class UIComponentResourcesDisplay : public Component {
     }
     void Show(bool isGain);
     void Show(std::size_t slot, std::int64_t amount, bool isGain);
-    Routine<> IShowHarvest(JsonPtr known);
+    Routine<> IShowHarvest(Node known);
 
     RunningNumber amounts_[5];
     bool isWaiting_ = false; // until the player can see them run up

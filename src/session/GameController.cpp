@@ -19,12 +19,12 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "session/Configuration.h"
+#include "session/Homecoming.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PlayerSnapshot.h"
 #include "session/PomeloManager.h"
 #include "session/Session.h"
 #include "session/StartSceneManager.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "tutorial/NewCityTutorial.h"
@@ -136,7 +136,7 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
     if (const Node entry = json["welcomeBackLetter"]) {
         const auto letter = std::make_shared<MailThreadSystemMessage>(entry);
         Game::Mail.WelcomeBackLetter = letter;
-        if (letter->WelcomeBackLetter) Absence::SetLastLogin(letter->WelcomeBackLetter->PreviousLogin);
+        if (letter->WelcomeBackLetter) Homecoming::SetLastLogin(letter->WelcomeBackLetter->PreviousLogin);
     }
 }
 

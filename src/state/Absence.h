@@ -1,23 +1,29 @@
-// Tells what has changed for players who return after an hour or more. Each subsystem adds what the player knows when
-// they leave, and compares it with what the servers say afterwards:
-//
-//     const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) { known["keys"] = Game::Keys; });
-//     … Absence::Ended.Subscribe([](const JsonPtr &known) { const int before = ToInt32(Node(known)["keys"]); … });
+// What subsystems need to tell players who return what has happened. session/Homecoming.cpp lists all of it.
 #pragma once
 #include "platform/Event.h"
-#include "platform/Json.h"
-#include <boost/json/object.hpp>
+#include <chrono>
+#include <memory>
+#include <utility>
 
 namespace Absence {
 
-inline Event<json::object &> Begins; // the player leaves; the game may never run again
-// A login without Ended, such as after a look at another app or a break of the line. The first one knows nothing.
-inline Event<const JsonPtr &> WasShort;
-// The same player has logged in again. Raised once for each absence, or again if the session ends before the player can
-// have seen what has changed. `known` also has its beginning, "time", in Unix seconds.
-inline Event<const JsonPtr &> Ended;
-// The servers say how long ago the last login was. A device that doesn't know the player, such as a new phone, then
-// raises Ended with nothing but the time.
-void SetLastLogin(int daysAgo);
+// The player has returned after an hour or more, and the servers have sent their whole state.
+inline Event<std::chrono::seconds> Ended; // how long it was
+
+// News that the player hasn't seen yet: whatever tells it shares this object until they have. If the session ends
+// before, the next one tells it again. Notices, scenes and signs keep the current one when they are made. A routine
+// that has to wait first keeps it, too, and makes it the current one again.
+using Unseen = std::shared_ptr<const void>;
+inline Unseen current; // null while no such news is told
+
+class Telling {
+  public:
+    explicit Telling(Unseen news) : before_(std::exchange(current, std::move(news))) {}
+    ~Telling() { current = std::move(before_); }
+    Telling(const Telling &) = delete;
+
+  private:
+    Unseen before_;
+};
 
 } // namespace Absence

@@ -79,8 +79,8 @@ Resource::Resource(Node json) {
     Upkeep = Round<std::uint32_t>(std::max(0.0, (100 - reduction) / 100 * ConvertJson::ToUInt32(json["upkeep"])));
 }
 
-std::uint64_t Resource::Amount(double later) const {
-    const double hours = (std::max(0.0, ToSeconds(FrameLoop::UtcNow() - updatedAt_)) + later) / 3600;
+std::uint64_t Resource::Amount(TimeSpan later) const {
+    const double hours = std::max(0.0, ToSeconds(FrameLoop::UtcNow() + later - updatedAt_)) / 3600;
     if (OverallHourlyIncome >= Upkeep) {
         if (OverallHourlyIncome == Upkeep || amount_ >= Capacity) return amount_;
         return amount_ + std::min(Round<std::uint64_t>(hours * (OverallHourlyIncome - Upkeep)), Capacity - amount_);
@@ -125,7 +125,7 @@ std::uint64_t ResourceAmount(int resourceType) {
 
 std::uint64_t LastingAmount(int resourceType) {
     const Resource *resource = getResource(resourceType);
-    return resource ? std::min(resource->Amount(), resource->Amount(60)) : 0;
+    return resource ? std::min(resource->Amount(), resource->Amount(std::chrono::minutes(1))) : 0;
 }
 
 } // namespace Game

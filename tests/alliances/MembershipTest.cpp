@@ -37,7 +37,6 @@
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/controls/Toggle.h"
-#include "ui/framework/GameViews.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -480,18 +479,13 @@ TEST_F(MembershipTest, WhoeverIsRemovedWithoutAConnectionLearnsOfIt) {
         ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
         Preferences::Plain().Reload(); // what another start of the game would read
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        time.Advance(7); // until the player is calm
+        time.Advance(7);
     };
     const auto notice = [] { return UINotification::Instance()->_notification->Description(); };
     reconnect();
     EXPECT_NE(notice(), "You are no longer in the alliance.");
     server.world.LeaveAlliance();
-    {
-        const GameManager::Moment newsOfTheCity;
-        reconnect();
-        EXPECT_NE(notice(), "You are no longer in the alliance.");
-    }
-    time.Advance(7);
+    reconnect();
     EXPECT_EQ(notice(), "You are no longer in the alliance.");
     UINotification::StopShowingNotifications();
     UINotification::Show("Other", "Other", "_empty");
@@ -503,19 +497,20 @@ TEST_F(MembershipTest, WhoeverIsAcceptedWithoutAConnectionIsWelcomed) {
     server.world.LeaveAlliance();
     EnterGame();
     const auto &notice = UINotification::Instance()->_notification;
-    const auto reconnect = [this](json::object changes) {
+    const auto reconnect = [this](json::object changes, double seconds = 7) {
         for (const auto &[key, value] : changes) server.world.user[key] = value;
         server.Drop();
         ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
         ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        time.Advance(7);
+        time.Advance(seconds);
     };
     reconnect({{"allianceId", 20}, {"allianceName", "Elms"}}); // some replies don't contain the rank
     EXPECT_TRUE(notice->Description().contains("Elms"));
     reconnect({{"allianceRank", 1}});
     EXPECT_NE(notice->Title(), "Congratulations!");
-    reconnect({{"allianceRank", 4}});
-    EXPECT_EQ(notice->Title(), "Congratulations!") << "a promotion";
+    reconnect({{"allianceRank", 4}}, 0);
+    reconnect({});
+    EXPECT_EQ(notice->Title(), "Congratulations!") << "a promotion, although the line broke before its turn";
 }
 
 TEST_F(MembershipTest, WhoeverIsRemovedWhilePlayingAnotherCityLearnsOfIt) {

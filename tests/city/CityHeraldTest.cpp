@@ -17,9 +17,11 @@
 #include "practice/Routes.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "state/Resource.h"
 #include "ui/celebration/UITriumph.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
+#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
@@ -36,6 +38,12 @@ struct CityHeraldTest : GameScene {
         GameManager::Instance()->OnApplicationPause(true);
         PassHours(seconds);
         CityView::Instance()->setVisible(true);
+    }
+
+    void CloseLaptop(double seconds) {
+        server.Drop();
+        Device::simulatedSleep += seconds;
+        time.SetUtc(FrameLoop::UtcNow() + FromSeconds(seconds));
     }
 
     void Attack(const char *enemy) {
@@ -102,6 +110,78 @@ TEST_F(CityHeraldTest, TellsItOnceThePlayerIsBackFromTheMap) {
     EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
 }
 
+TEST_F(CityHeraldTest, TellsWhatIsUnreadAlsoIfTheDeviceHasEndedTheGame) {
+    EnterGame();
+    Leave(4000);
+    for (const double away : {60, 4000}) {
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        GameManager::OpenKingdomView();
+        time.Advance(10);
+        GameManager::OpenCityView();
+        time.Advance(0.1);
+        Leave(away);
+        GameManager::PlayerChanged(); // nothing stays in memory
+    }
+    EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
+}
+
+// Each piece of news is visible for a second, whenever the session ends, and doesn't come again afterwards.
+TEST_F(CityHeraldTest, TellsEverythingOnceWhateverInterruptsIt) {
+    EnterGame();
+    const auto look = [this](double seconds) {
+        std::map<QString, int> steps; // of 0.1 s, for which a visible text has been there
+        QStringList seen;
+        for (double passed = 0; passed < seconds; passed += 0.1) {
+            time.Advance(0.1);
+            QStringList visible;
+            for (const CitySign *sign : Component::FindFirst<CityHerald>()->findChildren<CitySign *>())
+                visible << sign->Words();
+            const auto &notice = UINotification::Instance()->_notification;
+            if (notice.IsVisible()) visible << notice->Description();
+            std::erase_if(steps, [&](const auto &text) { return !visible.contains(text.first); });
+            for (const QString &text : visible)
+                if (++steps[text] == 10) seen << text;
+        }
+        return seen;
+    };
+    const auto comeBack = [this] {
+        GameManager::Instance()->OnApplicationPause(false);
+        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    };
+    enum { BrokenLine, OtherApp, EndOfGame };
+    int morning = 100;
+    for (const double moment : {0.1, 1.5, 3.2, 4.3, 5.5, 8.0})
+        for (const int interruption : {BrokenLine, OtherApp, EndOfGame}) {
+            SCOPED_TRACE(testing::Message() << "interruption " << interruption << " after " << moment << " s");
+            const std::string number = std::to_string(++morning), enemy = "Enemy" + number, alliance = "Elms" + number;
+            server.Push("onRefreshLiberateTroopsTimer", {{"time_left", 900}, {"real_time", 900}, {"amount", morning}});
+            time.Advance(1);
+            Leave(4000);
+            Attack(enemy.c_str());
+            server.world.user["allianceId"] = morning;
+            server.world.user["allianceName"] = alliance;
+            server.world.user["allianceRank"] = 1;
+            comeBack();
+            QStringList seen = look(moment);
+            if (interruption == BrokenLine) {
+                server.Drop(); // the game notices it later, and tells more meanwhile
+            } else {
+                const auto sleep = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
+                time.Advance(0.1);
+                if (interruption == EndOfGame) GameManager::PlayerChanged(); // nothing stays in memory
+                comeBack();
+            }
+            seen += look(40);
+            for (const std::string &news : {enemy + " attacked you", "Prisoners freed: " + number, alliance})
+                EXPECT_TRUE(seen.join('\n').contains(QString::fromStdString(news)))
+                    << news << " not in " << seen.join('\n').toStdString();
+            Leave(60);
+            comeBack();
+            EXPECT_THAT(look(10), testing::IsEmpty());
+        }
+}
+
 TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
     EnterGame();
     Leave(4000);
@@ -119,12 +199,15 @@ TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
 TEST_F(CityHeraldTest, TellsItWhenAClosedLaptopIsOpenedAgain) {
     EnterGame();
     time.Advance(60); // without a touch
-    server.Drop();
+    const std::uint64_t wood = Game::ResourceAmount(ResourcesTypes::WOOD);
+    std::int64_t known = 0;
+    const Subscription harvest = Overlay::ShowHarvest.Subscribe(
+        [&known](Node amounts) { known = ConvertJson::ToInt64(amounts[std::to_string(ResourcesTypes::WOOD)]); });
+    CloseLaptop(4000);
     server.FinishJob("upgrade");
     Attack("Radulf");
-    Device::simulatedSleep += 4000;
-    time.SetUtc(FrameLoop::UtcNow() + std::chrono::seconds(4000));
     EXPECT_THAT(Told(), testing::ElementsAre("Radulf attacked you", "House Level 4"));
+    EXPECT_NEAR(known, wood, 20) << "the rest has come in since the lid was closed";
     Leave(60);
     GameManager::Instance()->OnApplicationPause(false);
     ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
@@ -261,15 +344,23 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
 
 TEST_F(CityHeraldTest, ANoticeTellsThatThePeaceShieldHasEndedMeanwhile) {
     EnterGame();
+    const auto isTold = [] {
+        const auto &shown = UINotification::Instance()->_notification;
+        return shown.IsVisible() && shown->Title() == ScriptLocalization::ShieldDeactivatedReportTitle();
+    };
     for (const double away : {2000, 9000}) {
-        server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(1000)}});
-        time.Advance(1);
+        const auto start = [this] {
+            server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(1000)}});
+            time.Advance(59.8);
+        };
+        start();
         Leave(away);
         GameManager::Instance()->OnApplicationPause(false);
-        EXPECT_TRUE(PassUntil([] {
-            const auto &shown = UINotification::Instance()->_notification;
-            return shown.IsVisible() && shown->Title() == ScriptLocalization::ShieldDeactivatedReportTitle();
-        })) << away;
+        EXPECT_TRUE(PassUntil(isTold)) << away;
+        start();
+        ASSERT_FALSE(isTold());
+        CloseLaptop(away);
+        EXPECT_TRUE(PassUntil(isTold)) << "a laptop was closed for " << away;
     }
 }
 
@@ -315,6 +406,7 @@ TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {
     ASSERT_TRUE(PassUntil(RequestManager::HasSession));
     const auto sign = [] { return Component::FindFirst<CityHerald>()->findChild<CitySign *>(); };
     ASSERT_TRUE(PassUntil([&] { return sign() && sign()->Words().contains("attacked you"); }));
+    EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible()) << "only the sign tells of it";
     MessagingDoors::OpenMail(MailCategory::Reports, sign()->News()->report); // without a tap on the sign
     time.Advance(3);
     MessagingDoors::OpenMail(MailCategory::Alliance, 0);

@@ -10,7 +10,6 @@
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "practice/Quests.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/notices/UINotification.h"
@@ -104,14 +103,10 @@ TEST_F(EventRankingsTest, APlaceIsAnnouncedOnce) {
 
 TEST_F(EventRankingsTest, WhoeverReturnsIsToldThePlacesWonMeanwhile) {
     Open(R"([{"id":5,"scope":"solo","type":"train","rank":7,"claimableLeaderboardPrize":{"claimed":0}}])");
-    for (const bool isNews : {true, false}) {
-        json::object known;
-        if (!isNews) Absence::Begins(known);
-        UINotification::StopShowingNotifications();
-        GameManager::TellMissedPlaces(json::value(known));
-        time.Advance(0.5);
-        EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), isNews);
-    }
+    EXPECT_TRUE(GameManager::OpenRankings().as_array().empty());
+    GameManager::TellOfPlace(json::value(5));
+    time.Advance(0.5);
+    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
 TEST_F(EventRankingsTest, WhoeverReturnsIsToldOfPrizesThatAnEventHasLeft) {

@@ -1,21 +1,16 @@
 #include "city/scene/CityHerald.h"
-#include "ava/AvACommands.h"
 #include "city/scene/CityView.h"
 #include "core/ChangeEvents.h"
 #include "core/device/SoundManager.h"
-#include "events/EventCommands.h"
-#include "map/MapCommands.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/mail/MailThread.h"
 #include "messaging/mail/Mailbox.h"
-#include "messaging/reports/fights/CityAttacks.h"
-#include "net/RequestManager.h"
 #include "platform/SceneItems.h"
 #include "platform/Tween.h"
 #include "state/Absence.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
-#include "store/StoreDoors.h"
+#include "ui/celebration/UITriumph.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
@@ -68,20 +63,10 @@ void CitySign::Open() {
 }
 
 void CityHerald::Awake() {
-    const auto stop = [this] {
-        asking_.StopAll();
+    WhileAlive(Absence::Ended.Subscribe([this](auto) { GoHome(); }));
+    WhileAlive(GameManager::OnResetData.Subscribe([this] { // the next session tells the rest
+        untouchedSince_ = FrameLoop::Now();
         telling_.StopAll();
-    };
-    WhileAlive(Absence::Ended.Subscribe([this, stop](const JsonPtr &known) {
-        stop();
-        const std::int64_t time = ConvertJson::ToInt64(Node(known)["time"]);
-        if (std::exchange(absence_, time) == time) news_.clear(); // the session has ended too soon: all begins again
-        asking_.Start(IAskForAttack(Utils::FromUnixTime(time)));
-        telling_.Start(ITell(known));
-    }));
-    WhileAlive(GameManager::OnResetData.Subscribe([this] { untouchedSince_ = FrameLoop::Now(); }));
-    WhileAlive(GameManager::PlayerChanged.Subscribe([this, stop] {
-        stop();
         news_.clear();
     }));
 }
@@ -93,39 +78,26 @@ void CityHerald::GoHome() {
     if (Leads()) CityView::Instance()->CenterOnTile(CityPlots::castle, 0.6);
 }
 
-// Meanwhile, the rest is told: on a slow line, the reply may take long. If the line breaks, reports may be missing, and
-// the next session asks again.
-Routine<> CityHerald::IAskForAttack(DateTime since) {
-    auto attack = co_await Reports::FindAttack(since);
-    while (!RequestManager::HasSession()) {
-        co_await UntilRaised(GameManager::GameLoadingHasFinished);
-        attack = co_await Reports::FindAttack(since);
-    }
-    if (attack) news_.insert(news_.begin(), std::make_shared<CityNews>(std::move(*attack)));
+void CityHerald::Tell(CityNews news) {
+    CityHerald &self = *CityView::Instance()->_herald;
+    const auto place = news.report ? self.news_.begin() : self.news_.end();
+    self.news_.insert(place, std::make_shared<CityNews>(std::move(news)));
+    if (self.telling_.IsIdle()) self.telling_.Start(self.IShowAll());
 }
 
-Routine<> CityHerald::ITell(JsonPtr known) {
+Routine<> CityHerald::IShowAll() {
     constexpr double fading = 0.8;                // of the loading screen
     constexpr double pause = 0.3, patience = 120; // seconds in the city; by then the player has seen it
-    GoHome();
-    co_await Seconds(fading); // meanwhile, pushes complete the player's state
-    while (!Game::GameLoaded || GameManager::Moment::IsAny()) co_await Seconds(pause); // the harvest comes in
-    GameManager::CelebrateMissedCoronation(Node(known));
-    GameManager::CelebrateMissedVictories(Node(known));
-    GameManager::TellMissedPlaces(Node(known));
-    for (CityNews &one : CityNews::OfJobs(known)) news_.push_back(std::make_shared<CityNews>(std::move(one)));
-    GameManager::TellPrizesLeft(Node(known));
-    StoreDoors::OfferDailyLoot();
-    StoreDoors::OfferDailyReward();
-    for (double inCity = 0; inCity < patience && !(news_.empty() && asking_.IsIdle()); co_await Seconds(pause)) {
+    co_await Seconds(fading);
+    for (double inCity = 0; inCity < patience && !news_.empty(); co_await Seconds(pause)) {
         // The player has found the report. The mail only remembers it until they choose another tab there.
         std::erase_if(news_, [](const auto &one) {
             const auto thread = Game::Mail.MailThreads.Get(one->report);
             return thread && thread->IsRead;
         });
         if (!IsCityInFront() || CityView::Instance()->IsGliding()) continue;
-        if (RequestManager::HasSession()) inCity += pause; // without a line, attacks aren't known yet
-        if (news_.empty() || GameManager::Moment::IsAny()) continue;
+        inCity += pause;
+        if (news_.empty() || GameManager::Moment::IsAny() || UITriumph::IsAny()) continue;
         co_await IShow();
         if (news_.empty()) GoHome();
     }

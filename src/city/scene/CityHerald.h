@@ -47,7 +47,8 @@ class CityHerald : public Component {
     QML_ELEMENT
 
   public:
-    bool OnTap(QPointF point); // on the city's picture. False if no sign takes it
+    static void Tell(CityNews news); // an attack comes first
+    bool OnTap(QPointF point);       // on the city's picture. False if no sign takes it
 
   protected:
     void Awake() override;
@@ -58,13 +59,11 @@ class CityHerald : public Component {
 
     bool Leads() const; // the city may scroll: the player sees it and doesn't look around
     void GoHome();
-    Routine<> IAskForAttack(DateTime since);
-    Routine<> ITell(JsonPtr known);
+    Routine<> IShowAll();
     Routine<> IShow(); // all news in sight; if there is none, the first one
     bool PutUp(const std::shared_ptr<const CityNews> &news, Signs &signs); // if there is room
 
-    AllNews news_;                    // that the player hasn't read yet, the most important ones first
-    std::int64_t absence_ = 0;        // when the last one began
-    double untouchedSince_ = 0;       // touches before, and taps on signs, don't count as looking around
-    routine::Owner asking_, telling_; // continue while the player is on the map
+    AllNews news_;              // that the player hasn't read yet, the most important ones first
+    double untouchedSince_ = 0; // touches before, and taps on signs, don't count as looking around
+    routine::Owner telling_;    // continues while the player is on the map
 };

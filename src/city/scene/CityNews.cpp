@@ -1,5 +1,6 @@
 #include "city/scene/CityNews.h"
 #include "city/CityCommands.h"
+#include "city/scene/CityHerald.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
@@ -8,16 +9,11 @@
 #include "research/ResearchCommands.h"
 #include "research/ResearchJobs.h"
 #include "research/Troop.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 
 using namespace GameManager;
 
 namespace {
-
-using AllNews = std::vector<CityNews>;
-
-// ---- The jobs that were running when the player left
 
 struct Job {
     enum Kind { Construction, Research, Training, Healing, Liberation };
@@ -31,68 +27,59 @@ struct Job {
     bool IsOver() const { return end <= Utils::ToUnixTime(Game::ServerNow()); }
 };
 
-void Remember(json::object &known, const QueueTimer *timer, const Job &job) {
-    if (!timer || !timer->IsRunning()) return;
-    known["jobs"].as_array().push_back({{"kind", job.kind},
-                                        {"type", job.type},
-                                        {"level", job.level},
-                                        {"tile", job.tile},
-                                        {"amount", job.amount},
-                                        {"end", known["time"].as_int64() + timer->TimeLeft()}});
-}
-
-const Subscription leaving = Absence::Begins.Subscribe([](json::object &known) {
-    known["jobs"] = json::array();
-    for (const auto &timer : Game::City.m_buildingTimers)
-        if (timer) Remember(known, timer.get(), {Job::Construction, timer->TypeId, timer->Level, timer->TileId});
-    if (const auto &timer = Game::Jobs.m_ResearchTimer)
-        Remember(known, timer.get(), {Job::Research, timer->TypeId, timer->Level});
-    if (const auto &timer = Game::Jobs.m_TrainTimer)
-        Remember(known, timer.get(), {Job::Training, timer->Type, timer->Tier, 0, timer->Amount});
-    if (const auto &timer = Game::Jobs.m_HealTroopsTimer)
-        Remember(known, timer.get(), {Job::Healing, 0, 0, 0, timer->Amount});
-    if (const auto &timer = Game::Jobs.LiberateTroopsTimer)
-        Remember(known, timer.get(), {Job::Liberation, 0, 0, 0, timer->Amount});
-});
-
-void AddConstruction(const Job &job, AllNews &news) {
+void TellOfConstruction(const Job &job) {
     const Building *building = Game::GetBuilding(job.tile);
     if (!building || building->Type != job.type || building->Level < job.level) return;
     if (job.tile == CityPlots::castle && CelebrateCastle(*building, job.level - 1)) return;
-    news.push_back({job.tile, "construction_icon",
-                    Localization::WithLevel(BuildingsTypes::names(job.type), building->Level), true});
+    CityHerald::Tell({job.tile, "construction_icon",
+                      Localization::WithLevel(BuildingsTypes::names(job.type), building->Level), true});
 }
 
-void AddResearch(const Job &job, int tile, AllNews &news) {
+void TellOfResearch(const Job &job, int tile) {
     if (Game::GetResearchLevel(job.type) < job.level || CelebrateNewTroops(job.type)) return;
-    news.push_back({tile, "research_icon", Localization::WithLevel(ResearchTypes::names(job.type), job.level)});
-}
-
-void AddJob(const Job &job, AllNews &news) {
-    if (job.kind == Job::Construction) return AddConstruction(job, news);
-    constexpr std::array<int, 5> buildings{0, BuildingsTypes::UNIVERSITY, BuildingsTypes::BARRACKS,
-                                           BuildingsTypes::HOSPITAL, BuildingsTypes::PRISON_CAMP};
-    const std::optional<int> tile = GetBuildingTileId(buildings.at(static_cast<std::size_t>(job.kind)));
-    if (!tile) return;
-    if (job.kind == Job::Research) return AddResearch(job, *tile, news);
-    const auto add = [&](const QString &sprite, QString text) {
-        if (job.amount) text += ": " + Utils::FormatNumber(job.amount); // unknown to some servers
-        news.push_back({*tile, sprite, text});
-    };
-    if (job.kind == Job::Training && job.IsOver())
-        add(TroopTypes::Sprite(job.level, job.type), TroopTypes::GetNameFromTierAndType(job.level, job.type));
-    else if (job.kind == Job::Healing && (job.IsOver() || !isHealingTroopsInProgress()))
-        add("heal_icon", ScriptLocalization::HealCompleted());
-    else if (job.kind == Job::Liberation && job.IsOver())
-        add("prison_notification", ScriptLocalization::LiberateCompleted());
+    CityHerald::Tell({tile, "research_icon", Localization::WithLevel(ResearchTypes::names(job.type), job.level)});
 }
 
 } // namespace
 
-AllNews CityNews::OfJobs(Node known) {
-    AllNews news;
-    std::vector<Job> jobs;
-    Fields{known}("jobs", jobs);
-    for (const Job &job : jobs) CrashLog::Guarded([&] { AddJob(job, news); });
-    return news;
+json::value CityNews::RunningJobs(DateTime now) {
+    json::array jobs;
+    const auto add = [&](const auto &timer, const Job &job) {
+        if (timer && timer->IsRunning())
+            jobs.push_back({{"kind", job.kind},
+                            {"type", job.type},
+                            {"level", job.level},
+                            {"tile", job.tile},
+                            {"amount", job.amount},
+                            {"end", Utils::ToUnixTime(now) + timer->TimeLeft()}});
+    };
+    for (const auto &timer : Game::City.m_buildingTimers)
+        if (timer) add(timer, {Job::Construction, timer->TypeId, timer->Level, timer->TileId});
+    if (const auto &timer = Game::Jobs.m_ResearchTimer) add(timer, {Job::Research, timer->TypeId, timer->Level});
+    if (const auto &timer = Game::Jobs.m_TrainTimer)
+        add(timer, {Job::Training, timer->Type, timer->Tier, 0, timer->Amount});
+    if (const auto &timer = Game::Jobs.m_HealTroopsTimer) add(timer, {Job::Healing, 0, 0, 0, timer->Amount});
+    if (const auto &timer = Game::Jobs.LiberateTroopsTimer) add(timer, {Job::Liberation, 0, 0, 0, timer->Amount});
+    return jobs;
+}
+
+void CityNews::TellOfJob(Node known) {
+    Job job;
+    job.Read(known);
+    if (job.kind == Job::Construction) return TellOfConstruction(job);
+    constexpr std::array<int, 5> buildings{0, BuildingsTypes::UNIVERSITY, BuildingsTypes::BARRACKS,
+                                           BuildingsTypes::HOSPITAL, BuildingsTypes::PRISON_CAMP};
+    const std::optional<int> tile = GetBuildingTileId(buildings.at(static_cast<std::size_t>(job.kind)));
+    if (!tile) return;
+    if (job.kind == Job::Research) return TellOfResearch(job, *tile);
+    const auto tell = [&](const QString &sprite, QString text) {
+        if (job.amount) text += ": " + Utils::FormatNumber(job.amount); // unknown to some servers
+        CityHerald::Tell({*tile, sprite, text});
+    };
+    if (job.kind == Job::Training && job.IsOver())
+        tell(TroopTypes::Sprite(job.level, job.type), TroopTypes::GetNameFromTierAndType(job.level, job.type));
+    else if (job.kind == Job::Healing && (job.IsOver() || !isHealingTroopsInProgress()))
+        tell("heal_icon", ScriptLocalization::HealCompleted());
+    else if (job.kind == Job::Liberation && job.IsOver())
+        tell("prison_notification", ScriptLocalization::LiberateCompleted());
 }

@@ -1,6 +1,8 @@
-// What has happened in the city while the player was away. CityHerald tells it.
+// Something that has happened in the city while the player was away. CityHerald tells it.
 #pragma once
 #include "platform/Json.h"
+#include "platform/Time.h"
+#include "state/Absence.h"
 #include "ui/notices/UIComponentNotification.h"
 
 struct CityNews {
@@ -9,8 +11,10 @@ struct CityNews {
     bool isBuilt = false; // the building there is new, or has a new level
     UIComponentNotification::Rewards losses = {};
     std::uint32_t report = 0; // in the mail, to which a tap leads; 0: to the building
+    Absence::Unseen unseen = Absence::current;
 
-    // Of the jobs that have ended. `known` is what the player knew when they left (state/Absence.h). Successes of more
-    // than a day's work aren't among them, as they have a scene of their own, which begins now.
-    static std::vector<CityNews> OfJobs(Node known);
+    // For players who return: the jobs that are running when they leave, and the news of one that has ended meanwhile.
+    // A success of more than a day's work has a scene of its own instead.
+    static json::value RunningJobs(DateTime now);
+    static void TellOfJob(Node known);
 };

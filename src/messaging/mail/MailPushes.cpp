@@ -135,7 +135,8 @@ void OnNewReport(Node data) {
     UpdateUnreadArenaReports(Game::Mail.m_UnreadReports);
     if (!thread) return;
     // Not during a login: the game may still have to tell of older ones.
-    if (Game::GameLoaded) Reports::CountAsKnown(Mail::ReadDate(thread["updatedAt"]));
+    const Absence::Telling one(Game::GameLoaded ? Reports::KnownOnceSeen(Mail::ReadDate(thread["updatedAt"]))
+                                                : nullptr);
     CrashLog::Guarded([&] { AddReport(report); }); // apply its changes even if it can't be read
     ApplyReport(ConvertJson::ToUtf8(thread["type"]), report["details"]);
 }

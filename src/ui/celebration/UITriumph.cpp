@@ -18,7 +18,8 @@ static UIComponentNotification::Content NoticeOf(const UITriumph::Content &conte
             .description = content.text,
             .iconName = content.sprite,
             .isFeat = !content.isDefeat,
-            .since = 0}; // comes first
+            .since = 0, // comes first
+            .unseen = content.unseen};
 }
 
 static QVariantList RowsOf(const std::vector<UITriumph::Person> &people) {
@@ -61,12 +62,15 @@ UITriumph::Content *UITriumph::FindWaiting(const QString &series) {
 void UITriumph::End() {
     display_.StopAll();
     waiting_.clear();
+    seen_ = Content(); // the next session shows again what this one has cut short
     plate_.SetVisible(false);
     HideArrow(false);
 }
 
 Routine<> UITriumph::IShowAll() {
     constexpr double opening = 0.6, seconds = 1.8, closing = 0.25;
+    for (; GameManager::Moment::IsAny(); co_await Seconds(0.1)) // such as the harvest after a long absence
+        UINotification::HoldBack(0.5);
     const GameManager::Moment moment;
     const auto open = [this](double t) {
         plate_->opened = t;
@@ -109,6 +113,7 @@ Routine<> UITriumph::IShowAll() {
             isOver_ |= GameManager::IsViewCovered();
         }
         if (isUnseen) UINotification::Show(NoticeOf(content));
+        waiting_.front().unseen = nullptr;
         seen_ = isUnseen ? Content() : content;
         seenAt_ = FrameLoop::Now();
         if (waiting_.size() == 1) UINotification::HoldBack(0);

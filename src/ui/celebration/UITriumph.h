@@ -8,6 +8,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "platform/Lazy.h"
+#include "state/Absence.h"
 #include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 #include "ui/controls/Image.h"
@@ -50,6 +51,7 @@ class UITriumph : public Component, public Singleton<UITriumph> {
         bool isTold = false; // by a notice
         std::vector<Person> people = {}; // who have done the most for it, at most three
         bool isDefeat = false;           // the same scene, without light and fanfare
+        Absence::Unseen unseen = Absence::current;
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
     static bool IsAny() { return Instance() && !Instance()->waiting_.empty(); } // including those that wait

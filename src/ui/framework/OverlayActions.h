@@ -12,6 +12,7 @@ namespace Overlay {
 
 extern Observable<bool> IsVisible; // false while something else takes its place
 extern Observable<bool> IsSeen;    // false behind a full-size screen: invisible and disabled, but still running
+inline Event<Node> ShowHarvest;    // what has come in since the player had these resources, by type
 inline Event<> everySecond;        // while the overlay can be seen; one for all parts, so that they redraw together
 
 void LogMetric(const QString &name, json::object parameters = {}); // adds whether the player is in the city

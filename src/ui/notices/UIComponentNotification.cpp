@@ -5,6 +5,7 @@
 
 void UIComponentNotification::Set(Content content) {
     content_ = std::move(content);
+    content_.unseen = nullptr; // the waiting one keeps it until the player has seen this
     emit contentChanged();
     // A prize takes the place of other news at once, and a tap may still be meant for these.
     OnMoved();

@@ -1,6 +1,7 @@
 // The banner of a notice: a title with a text or with a list of rewards.
 #pragma once
 #include "platform/Component.h"
+#include "state/Absence.h"
 #include "ui/celebration/Glory.h"
 #include "ui/controls/Button.h"
 
@@ -28,6 +29,7 @@ class UIComponentNotification : public Button {
         double since = FrameLoop::Now(); // when the player was first to be told
         QString portrait = {};           // of the player whom the news is about; the icon is then a mark beside it
         QString name = {};               // of the same player, in place of the title
+        Absence::Unseen unseen = Absence::current;
         // Whether it is the same news, perhaps about another player, unless they have sent something.
         bool operator==(const Content &other) const {
             return title == other.title && description == other.description && iconName == other.iconName

@@ -214,6 +214,8 @@ Routine<> UINotification::QueueNotificationRoutine() {
             window()->alert(0); // on a computer, whose taskbar then calls players back from another window
         _notification->IsFeat() ? _notification->_glory->Shine() : _notification->_glory->End();
         co_await fade(0, 1);
+        co_await Seconds(begin + 1 - FrameLoop::Now()); // players need so long to notice it
+        _notificationsQueue.front().unseen = nullptr;
         co_await Seconds(begin + 0.8 * DISPLAY_DURATION - FrameLoop::Now());
         _notificationsQueue.pop_front();
         isFirstShown_ = false;

@@ -44,6 +44,7 @@ class UINotification : public Component, public Singleton<UINotification> {
     static void HoldBack(double seconds);
     static void Withdraw(const UIComponentNotification::Content &notice); // the player sees the same elsewhere
     static void StopShowingNotifications();                               // including those that wait
+    static bool IsAny() { return Instance() && !Instance()->_notificationsQueue.empty(); } // including those that wait
     static inline Event<> FailureShown;
     Subscription inNextSession; // repeats a failure that the player might miss, as the notices end with the session
 

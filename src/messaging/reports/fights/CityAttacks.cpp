@@ -1,6 +1,7 @@
 #include "messaging/reports/fights/CityAttacks.h"
 #include "city/City.h"
 #include "city/CityEvents.h"
+#include "city/scene/CityHerald.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "localization/Format.h"
@@ -8,8 +9,6 @@
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
-#include "platform/Preferences.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Taps.h"
@@ -17,20 +16,20 @@
 
 using Battles = std::vector<std::shared_ptr<ReportBattle>>;
 
-// The time of the newest report that the player knows of, in Unix seconds. The end of the session wouldn't do: nobody
-// notices at once that the line is broken.
-static QString Key() { return QString("knownReports_%1").arg(Game::m_User->Id); }
-static DateTime KnownUntil() { return Utils::FromUnixTime(Preferences::Plain().GetText(Key()).toLongLong()); }
-static void Remember(DateTime newest) {
-    const std::int64_t time = Utils::ToUnixTime(std::max(newest, KnownUntil()));
-    Preferences::Plain().Set(Key(), QString::number(time));
-}
+// The time of the newest report that the player knows of. The end of the session wouldn't do: nobody notices at once
+// that the line is broken.
+static DateTime knownUntil;
+static const Subscription login = GameManager::GameLoadingHasFinished.Subscribe([] { knownUntil = Game::ServerNow(); });
+json::value Reports::KnownUntil() { return Utils::ToUnixTime(knownUntil); }
 
 // A tablet may lie on the table, or another window hide the game.
 static bool IsSomebodyThere() { return FrameLoop::Now() < Taps::LastTouch() + 60; }
 
-void Reports::CountAsKnown(DateTime newest) {
-    if (IsSomebodyThere()) Remember(newest);
+static void CountAsKnown(DateTime newest) {
+    if (IsSomebodyThere()) knownUntil = std::max(newest, knownUntil);
+}
+Absence::Unseen Reports::KnownOnceSeen(DateTime newest) {
+    return {nullptr, [newest](auto) { CountAsKnown(newest); }};
 }
 
 // The attacks since then of which the player hasn't read, the newest first: on the city and on troops elsewhere.
@@ -59,8 +58,11 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
         });
         if (!isNew || known.begin()->first < since) break;
     }
-    if (!RequestManager::HasSession()) co_return Battles(); // some may be missing: the next session asks again
-    if (!known.empty()) Reports::CountAsKnown(known.rbegin()->first);
+    if (!RequestManager::HasSession()) { // some may be missing: the next session asks again
+        co_await UntilRaised(GameManager::OnResetData);
+        co_return Battles();
+    }
+    if (!known.empty()) CountAsKnown(known.rbegin()->first);
     co_return attacks;
 }
 
@@ -105,19 +107,18 @@ static std::optional<CityNews> Summarize(const Battles &attacks) {
     return defeat;
 }
 
-Routine<std::optional<CityNews>> Reports::FindAttack(DateTime since) {
-    if (Preferences::Plain().Has(Key())) since = std::min(since, KnownUntil() + std::chrono::seconds(1));
-    const Battles attacks = co_await IFindUnreadAttacks(since);
-    if (!attacks.empty()) Remember(attacks.front()->UpdatedAt); // whoever returns is there, even after a long login
-    co_return Summarize(attacks);
-}
-
-// ---- After a short absence, a notice tells of attacks.
-
-static Routine<> ITellOfAttacksAfter(DateTime known) {
+static Routine<> ITell(DateTime known, bool isLong) {
+    const Absence::Unseen unseen = Absence::current;
     const Battles attacks = co_await IFindUnreadAttacks(known + std::chrono::seconds(1));
     if (attacks.empty()) co_return;
-    const auto news = attacks.size() > 1 ? Summarize(attacks) : std::nullopt;
+    const Absence::Telling telling(unseen);
+    const auto news = isLong || attacks.size() > 1 ? Summarize(attacks) : std::nullopt;
+    if (isLong) {
+        // Whoever returns is there, even after a long login.
+        knownUntil = std::max(attacks.front()->UpdatedAt, knownUntil);
+        if (news) CityHerald::Tell(*news);
+        co_return;
+    }
     if (!news) co_return attacks.front()->ShowNotice(); // also if troops elsewhere have won several times
     const auto &worst = **std::ranges::find_if(attacks, [&](const auto &one) { return one->ThreadId == news->report; });
     UINotification::ShowFight({.title = MailThread::WithoutMarkup(worst.GetLightBattleStatus()),
@@ -128,23 +129,28 @@ static Routine<> ITellOfAttacksAfter(DateTime known) {
     Reports::RepeatIfUnseen();
 }
 
-static const Subscription returned = Absence::WasShort.Subscribe([](const JsonPtr &) {
-    if (!Preferences::Plain().Has(Key())) Remember(Game::ServerNow()); // the first session on this device
-    StartRoutine(ITellOfAttacksAfter(KnownUntil()));
-});
+static void TellSince(Node known, bool isLong) {
+    knownUntil = Utils::FromUnixTime(ConvertJson::ToInt64(known));
+    StartRoutine(ITell(knownUntil, isLong));
+}
+void Reports::NotifyOfAttacks(Node known) { TellSince(known, false); }
+void Reports::PutUpAttacks(Node known) { TellSince(known, true); }
 
-// ---- So does the next touch, if nobody was there.
+// ---- If nobody was there, the notice of an attack comes again at the next touch.
 
 static routine::Owner repeating; // the next session tells by itself
 static const Subscription sessionEnd = GameManager::OnResetData.Subscribe([] { repeating.StopAll(); });
 
 static Routine<> IRepeat() {
     const double touch = Taps::LastTouch();
-    const DateTime known = KnownUntil(); // another report may follow the touch
+    const DateTime known = knownUntil; // another report may follow the touch
     co_await Seconds(UINotification::DISPLAY_DURATION);
-    if (Taps::LastTouch() != touch) co_return Remember(Game::ServerNow()); // somebody has seen it
+    if (Taps::LastTouch() != touch) { // somebody has seen it
+        knownUntil = std::max(Game::ServerNow(), knownUntil);
+        co_return;
+    }
     while (Taps::LastTouch() == touch) co_await Seconds(1);
-    co_await ITellOfAttacksAfter(known);
+    co_await ITell(known, false);
 }
 
 void Reports::RepeatIfUnseen() {

@@ -6,10 +6,11 @@
 #include "core/ServerClock.h"
 #include "core/utils/Text.h"
 #include "items/ItemDoors.h"
+#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Absence.h"
+#include "net/RequestManager.h"
 #include "state/Game.h"
 #include "state/PlayerNames.h"
 #include "state/Resource.h"
@@ -59,20 +60,25 @@ void ReportShieldExpiration::ShowNotice() const {
     ShowShieldGone(WithoutMarkup(GetBody()));
 }
 
-// When the city's shield ends, in Unix seconds; 0 without one.
 static std::int64_t FindShieldEnd() {
     const auto shield =
         std::ranges::find_if(Game::ActiveBoosts, [](const auto &one) { return one.Is(Booster::peaceShield); });
     return shield == Game::ActiveBoosts.end() ? 0 : Utils::ToUnixTime(Game::ServerNow()) + shield->TimeLeft();
 }
-static void TellOfMissedEnd(const JsonPtr &known) {
-    const std::int64_t now = Utils::ToUnixTime(Game::ServerNow());
-    const std::int64_t end = ConvertJson::ToInt64(Node(known)["shieldedUntil"]);
+
+// Game::ActiveBoosts drops a shield that has ended. If the connection is broken then, the servers can't tell the
+// player, so its end is kept.
+json::value Reports::ShieldEnd() {
+    static std::int64_t end = 0;
+    if (const std::int64_t found = FindShieldEnd(); found > 0 || RequestManager::HasSession()) end = found;
+    return end;
+}
+static const Subscription boosts = GameManager::OnRefreshActiveBoosts.Subscribe([] { Reports::ShieldEnd(); });
+
+void Reports::TellOfShieldEnd(Node known) {
+    const std::int64_t now = Utils::ToUnixTime(Game::ServerNow()), end = ConvertJson::ToInt64(known);
     if (end > 0 && end <= now && FindShieldEnd() <= now) ShowShieldGone(Texts::ShieldDeactivatedReportReasonExpired());
 }
-static const Subscription absence[] = {
-    Absence::Begins.Subscribe([](json::object &known) { known["shieldedUntil"] = FindShieldEnd(); }),
-    Absence::WasShort.Subscribe(TellOfMissedEnd), Absence::Ended.Subscribe(TellOfMissedEnd)};
 
 QString ReportShieldExpiration::GetTitle() const { return Texts::ShieldDeactivatedReportTitle(); }
 

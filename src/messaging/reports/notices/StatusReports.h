@@ -23,6 +23,11 @@ class ReportShieldExpiration : public MailThreadReport {
     Heading GetHeading() const override { return {GetTitle(), {}}; }
 };
 
+namespace Reports {
+json::value ShieldEnd();          // of the city's Peace Shield, in Unix seconds; 0 without one
+void TellOfShieldEnd(Node known); // if the shield that ended then has no successor
+} // namespace Reports
+
 class ReportKingdomPassExpired : public MailThreadReport {
   public:
     explicit ReportKingdomPassExpired(Node entry);
