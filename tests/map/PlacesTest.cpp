@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "map/CellSubscriptionManager.h"
 #include "map/MapDoors.h"
@@ -80,6 +81,16 @@ TEST_F(SearchTest, BeginsAtTheLevelThatThePlayerHasChosenAndNotAtAQuests) {
     EXPECT_EQ(levelAt(Type::Monster), 9);
     GameManager::PlayerChanged();
     EXPECT_EQ(levelAt(Type::Monster), 8);
+}
+
+TEST_F(SearchTest, BeginsWithTheStrongestFortThatThePlayersRallyCanBeat) {
+    const auto hall = static_cast<std::size_t>(*GameManager::GetBuildingTileId(BuildingsTypes::HALL_OF_WAR));
+    for (const auto &[hallLevel, fortLevel] : {std::pair(5, 1), {10, 3}, {30, 4}}) {
+        Game::City.m_Buildings[hall]->Level = hallLevel;
+        popup->Select(MapCacheResource::ResourceType::Food);
+        popup->Select(MapCacheResource::ResourceType::Fort);
+        EXPECT_EQ(popup->_level->Value(), fortLevel) << hallLevel;
+    }
 }
 
 TEST_F(SearchTest, LeadsOnlyToAPlaceThatExists) {

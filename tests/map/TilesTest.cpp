@@ -1,6 +1,7 @@
 #include "GameScene.h"
 #include "bonuses/BonusEvents.h"
 #include "bonuses/UIComponentDynamicValuesRow.h"
+#include "city/City.h"
 #include "commanders/Commander.h"
 #include "commanders/PlayerItems.h"
 #include "core/ServerClock.h"
@@ -425,6 +426,29 @@ TEST_F(TileTest, MonstersShowWhatAnEventAddsToTheirLoot) {
                                        + R"("finishAt":"2021-01-01T00:00:00.000Z",)" + extra + "}]");
     time.Advance(1);
     EXPECT_EQ(panel->_rewards->count(), usual + 1);
+}
+
+TEST_F(TileTest, AFortTellsWhetherThePlayersRallyIsTooSmallForIt) {
+    const auto hall = static_cast<std::size_t>(*GameManager::GetBuildingTileId(BuildingsTypes::HALL_OF_WAR));
+    const std::tuple<const char *, int, const char *, Label::Tone> cases[] = {
+        {"fort", 5, "Bring around 17,000 Tier 2 troops\nRally size: 4,600", Label::Missing},
+        {"monster", 5, "", Label::SoftInk},
+        {"fort", 12, "Bring around 17,000 Tier 2 troops", Label::SoftInk},
+    };
+    for (const auto &[kind, level, advice, tone] : cases) {
+        Game::City.m_Buildings[hall]->Level = level;
+        Place(kind, R"("level":4,"type":1)");
+        const auto *panel = qobject_cast<const UIModalMonster *>(Open());
+        ASSERT_TRUE(panel);
+        EXPECT_EQ(panel->_infoLabel->text(), advice);
+        EXPECT_EQ(panel->_infoLabel->tone(), tone) << kind << level;
+        ScreenManager::Instance()->HideAll();
+        time.Advance(1);
+    }
+    const auto *panel = qobject_cast<const UIModalMonster *>(Open());
+    Game::City.m_Buildings[hall]->Level = 5;
+    GameManager::OnRefreshCity();
+    EXPECT_EQ(panel->_infoLabel->tone(), Label::Missing) << "while it is open";
 }
 
 TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {

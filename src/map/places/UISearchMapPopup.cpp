@@ -90,8 +90,18 @@ void MapDoors::OpenSearch(MapCacheResource::ResourceType type, int level) {
     ::StartRoutine(IShowSearchMap(type, level));
 }
 
+// The strongest fort that the player's rally can beat, by the number of troops that its window recommends.
+static int StrongestFort() {
+    const auto kind = static_cast<int>(IsSuperWonder() ? FortDetails::Type::SuperWonder : FortDetails::Type::Normal);
+    int level = GetMaxValueForMapRes(Type::Fort);
+    while (level > 1 && Game::Forts.GetFortLevelDetails(kind, level).RecommendedTroops.Amount > March::RallySize())
+        --level;
+    return level;
+}
+
 // For players who haven't chosen one. The strongest monster defeated tells how far they are.
 static int ProposedLevel(Type type) {
+    if (type == Type::Fort) return StrongestFort();
     const bool isBeginner = IsField(type) && Game::GetBuildingLevel(BuildingsTypes::CASTLE) <= 5;
     return isBeginner ? 1 : MonstersHere().LastKilledMonsterLevel;
 }

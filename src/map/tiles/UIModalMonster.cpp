@@ -1,5 +1,6 @@
 #include "map/tiles/UIModalMonster.h"
 #include "alliances/AllianceDefinitions.h"
+#include "city/City.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Extensions.h"
@@ -13,6 +14,7 @@
 #include "map/places/UISearchMapPopup.h"
 #include "marches/MarchRefusal.h"
 #include "marches/MilitaryManager.h"
+#include "marches/selection/MarchPlan.h"
 #include "state/Game.h"
 #include "state/Kingdoms.h"
 #include "state/Resource.h"
@@ -21,12 +23,18 @@
 
 namespace Texts = ScriptLocalization;
 
+void UIModalMonster::OnEnable() {
+    TilePanel::OnEnable();
+    WhileActive([this] { Show(Tile()); }, GameManager::OnRefreshCity); // the Hall of War limits rallies
+}
+
 void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Clear();
     rewards_.Add(Texts::XPResource(), "xp_l");
     rewards_.Add(Texts::Resources(), "resource_pack_l");
     rewards_.Add(Texts::SpeedUp(), "speedup_l");
     _expireIn->Stop();
+    _infoLabel->setTone(Label::SoftInk);
     const bool isHere = Game::m_Kingdoms.GetRealKingdomId(tile.Coordinates)
                         == Game::m_Kingdoms.GetRealKingdomId(Game::m_User->GridPosition());
     const bool isSuper = GetKingdomType(tile.Coordinates) == KingdomType::Super;
@@ -98,10 +106,15 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere,
                               : Texts::MonsterFortPopupDescriptionDynamic().replace("{MONSTER_FORT}", fort.Name()));
     _lootHeader->setVisible(true);
     const auto &[tier, amount] = details.RecommendedTroops;
-    _infoLabel->setText(amount ? Texts::MonsterFortPopupRecommendedTroops()
-                                     .replace("{AMOUNT}", Utils::FormatNumber(amount))
-                                     .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(tier))
-                               : QString());
+    QString advice = amount ? Texts::MonsterFortPopupRecommendedTroops()
+                                  .replace("{AMOUNT}", Utils::FormatNumber(amount))
+                                  .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(tier))
+                            : QString();
+    if (const int room = March::RallySize(); amount > room) {
+        advice += "\n" + Texts::RallyCapacity() + ": " + Utils::FormatNumber(room);
+        _infoLabel->setTone(Label::Missing);
+    }
+    _infoLabel->setText(advice);
     _infoButton->setVisible(fort.Type == Type::Guardian);
     _infoButton->SetButtonActions([] { EventDoors::OpenHowItWorks(EventDoors::HowItWorks::Monster); });
     _actionButton->setText(Texts::Rally());

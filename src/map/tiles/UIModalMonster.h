@@ -18,6 +18,7 @@ class UIModalMonster : public TilePanel {
     SCENE_REF(RowRepeater, _rewards)
 
   protected:
+    void OnEnable() override;
     void Show(const WorldTile &tile) override;
 
   private:

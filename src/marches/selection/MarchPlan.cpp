@@ -1,6 +1,7 @@
 #include "marches/selection/MarchPlan.h"
 #include "bonuses/Bonuses.h"
 #include "city/City.h"
+#include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "commanders/Hero.h"
 #include "core/ServerClock.h"
@@ -130,6 +131,13 @@ std::int64_t LargestLoad(int resource) {
     plan.Troops.SetCapacity(plan.Capacity());
     plan.Troops.FillToCarry(std::numeric_limits<int>::max(), Game::m_Bonuses.GetBonusTroopLoad(plan.Leader()));
     return plan.Load() / WeightOf(resource);
+}
+
+int RallySize() {
+    const Requirements &levels = Game::m_Requirements;
+    return levels.BuildRequirementsData.GetHallOfWarRallyCapacity(Game::GetBuildingLevel(BuildingsTypes::HALL_OF_WAR))
+           + levels.ResearchRequirementsData.GetAttackRallyCapacity()
+           + static_cast<int>(Game::m_Bonuses.GetBonusValue(Bonuses::AttackRallyCapacity, false));
 }
 
 } // namespace March

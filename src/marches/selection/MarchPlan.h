@@ -36,5 +36,6 @@ struct Plan {
 
 std::int64_t WeightOf(int resource);    // load that one unit of it takes
 std::int64_t LargestLoad(int resource); // of it that one army can gather now
+int RallySize();                        // how many troops fit into a rally that the player leads, except on a wonder
 
 } // namespace March
