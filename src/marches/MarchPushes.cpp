@@ -80,9 +80,9 @@ template<bool isForAlliance> void OnFinishGathering(Node data) {
     const PlayerGathering *ended = Game::Marches.FindGathering(id);
     if (ended && isForAlliance && !ended->IsForAlliance) ended = nullptr;
     // Marches against these gatherers are no longer a threat.
-    if (ended && !Game::Marches.Armies.empty()
-        && std::erase_if(m_PlayerIncomingMarches,
-                         [place = ended->Place](const IncomingMarch &march) { return march.Way.To() == place; }))
+    if (ended && std::erase_if(m_PlayerIncomingMarches, [place = ended->Place](const IncomingMarch &march) {
+            return march.Way.To() == place;
+        }))
         UpdateIncomingMarches();
     if (ended) EndGathering(id);
     UpdateActiveMarchesViews();

@@ -1,5 +1,6 @@
 // Pushes about the rallies of the player's alliance and those against it.
 #include "city/City.h"
+#include "city/scene/CityGuides.h"
 #include "core/ChangeEvents.h"
 #include "localization/ScriptLocalization.h"
 #include "marches/IncomingMarch.h"
@@ -67,8 +68,10 @@ void Announce(const Rally &rally) {
                              .portrait = PortraitOf(rally.Owner),
                              .name = rally.Owner.Name});
     else if (rally.Target.IsPlayer() || !Game::m_User->IsInAlliance())
-        UINotification::Show(RallyStartedAgainstAnAllyMessageTitle(), RallyStartedAgainstYouMessage(),
-                             "watchtower_offensive_rally_icon");
+        UINotification::Show({.title = RallyStartedAgainstAnAllyMessageTitle(),
+                              .description = RallyStartedAgainstYouMessage(),
+                              .iconName = "watchtower_offensive_rally_icon",
+                              .open = [] { OpenBuilding(BuildingsTypes::WATCHTOWER); }});
     else
         ShowWithDoor(rally, {.title = RallyStartedAgainstAnAllyMessageTitle(),
                              .description = RallyStartedAgainstAnAllyMessage().replace("{PLAYER_NAME}", target),

@@ -173,6 +173,7 @@ TEST_F(BuildingPanelsTest, ABuildingIsUsedOnceItsFirstLevelIsFinished) {
 
 TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
     EnterGame();
+    Game::m_User->MyWonderTitles.clear();
     const auto &user = *Game::m_User;
     const auto march = [&](March::Type type, GridPosition target) {
         IncomingMarch incoming;
@@ -193,11 +194,15 @@ TEST_F(BuildingPanelsTest, TheWatchtowerNamesWhatIsUnderAttack) {
             titles[row->y()] = listing->_icon->sprite().toStdString() + ": " + listing->_title->text().toStdString();
             if (listing->_title->text().contains("X:")) collision = listing->_button;
         }
-    ASSERT_EQ(titles.size(), 3u);
+    ASSERT_EQ(titles.size(), 4u);
+    EXPECT_EQ(titles.rbegin()->second, "peaceShield: Nobody can attack while the Peace Shield is up.");
     auto title = titles.begin();
     EXPECT_THAT((title++)->second, testing::StartsWith("watchtower_offensive_rally_icon: "));
     EXPECT_EQ((title++)->second, "watchtower_scout_icon: Someone is marching towards Ann");
     EXPECT_THAT(title->second, testing::HasSubstr("X:"));
+    Game::m_User->MyWonderTitles = {{user.KingdomId, 1}};
+    GameManager::OnRefreshUser();
+    EXPECT_EQ(tower->_scrollerContainer->count(), 3) << "a king can't raise a Peace Shield";
     Tap(collision);
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(castle + QPoint(2, 0)))
         << "also if the player's troops are there already";

@@ -16,6 +16,7 @@
 #include "practice/Armies.h"
 #include "state/Game.h"
 #include "state/User.h"
+#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -43,12 +44,12 @@ struct IncomingTest : GameScene {
                                                {"troops", {{"1", {{"1", 500}}}, {"4", {{"1", 20}}}}}});
         time.Advance(1);
     }
-    const UIIncomingMarchListing &Row() {
+    const UIIncomingMarchListing &Row(int index = 0) {
         CityDoors::OpenBuilding(tower);
         time.Advance(1);
         auto *list = Component::FindFirst<UIWindowWatchtower>()->_scrollerContainer;
         list->forceLayout();
-        return dynamic_cast<UIIncomingMarchListing &>(*list->itemAtIndex(0));
+        return dynamic_cast<UIIncomingMarchListing &>(*list->itemAtIndex(index));
     }
     static std::string IconsIn(const RowRepeater &rows) {
         QStringList icons;
@@ -110,6 +111,8 @@ TEST_F(IncomingTest, AnAttackOnGatherersIsNotTakenForOneOnTheCity) {
     EXPECT_TRUE(Row()._title->text().startsWith("Enemy troops are marching towards your gatherers"));
     GameManager::StartBoost(*Game::m_Items.GetItem(801));
     EXPECT_EQ(GameManager::m_PlayerIncomingMarches.size(), 1u) << "a Peace Shield covers only the city";
+    Tap(Row(1)._button);
+    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("March Menu")) << "where the gatherers can be recalled";
 }
 
 TEST_F(IncomingTest, WhoHelpsToHoldAnAllysWonderIsWarnedOfEnemies) {

@@ -210,6 +210,7 @@ TEST_F(PushTest, OwnMarchesAndGatherings) {
          "UpdateActiveMarchesViews UpdateMarchCount UpdateMarchMenu"},
         {"onRefreshMarch", R"({"id":5,"type":2,"time_left":30,"real_time":60})", marches, "1 29",
          "UpdateActiveMarchesViews UpdateMarchMenu"},
+        {"onRefreshMarch", R"({"id":5,"type":2,"time_left":0})", marches, "0 0", "UpdateMarchCount UpdateMarchMenu"},
         {"onRefreshIncomingMarch", R"({"id":8,"type":1,"time_left":20,"targetCoordinates":{"x":30,"y":42}})",
          gatherings, "0 1", "UpdateIncomingMarches"},
         {"onStartGathering", R"({"gatheringId":6,"x":30,"y":42,"time_left":50})", gatherings, "1 1",
@@ -220,7 +221,6 @@ TEST_F(PushTest, OwnMarchesAndGatherings) {
         {"onStartAllianceGathering", R"({"gatheringId":7,"x":30,"y":42,"time_left":50})", gatherings, "1 0",
          "UpdateActiveMarchesViews UpdateMarchMenu"},
         {"onFinishAllianceGathering", R"({"gatheringId":7})", gatherings, "0 0", "UpdateActiveMarchesViews"},
-        {"onRefreshMarch", R"({"id":5,"type":2,"time_left":0})", marches, "0 0", "UpdateMarchCount UpdateMarchMenu"},
     });
 }
 

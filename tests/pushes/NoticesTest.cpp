@@ -135,9 +135,15 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
         EXPECT_EQ(NoticeOf(event, payload), words);
         if (notice.isVisible()) EXPECT_EQ(notice.Portrait(), portrait) << words;
     }
-    notice.Open();
-    time.Advance(0.5);
-    EXPECT_TRUE(ScreenManager::Instance()->IsScreenShown("Rally Details"));
+    const auto opens = [&](const char *screen) {
+        notice.Open();
+        time.Advance(0.5);
+        return ScreenManager::Instance()->IsScreenShown(screen);
+    };
+    EXPECT_TRUE(opens("Rally Details"));
+    EXPECT_EQ(NoticeOf("onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"id":4711}})"),
+              "Enemy rally! | Enemies are rallying against you. Get ready!");
+    EXPECT_TRUE(opens("Building Details")) << "the watchtower";
 }
 
 TEST_F(PushTest, ManyAlliesWhoActAtOnceHideNoOtherNews) {

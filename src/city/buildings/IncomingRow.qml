@@ -29,7 +29,7 @@ UIIncomingMarchListing {
         x: 60
         y: 8
         width: row.width - 116
-        height: 30
+        height: date.text ? 30 : 48
         font.pixelSize: 15
         wrapMode: Text.WordWrap
         fontSizeMode: Text.Fit

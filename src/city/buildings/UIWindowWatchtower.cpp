@@ -1,7 +1,10 @@
 #include "city/buildings/UIWindowWatchtower.h"
+#include "bonuses/Booster.h"
 #include "city/City.h"
 #include "city/buildings/BuildingContent.h"
+#include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
+#include "items/ItemDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapCommands.h"
@@ -46,6 +49,11 @@ static void GoToMarch(GridPosition target) {
     GameManager::GoToMapCoordinates(own == armies.end() ? target : GridPosition::Nearest(own->Place()));
 }
 
+// A Peace Shield covers neither gatherers nor wonders.
+static bool IsForCastle(const IncomingMarch &march) {
+    return !march.IsWonderMarch && (march.Way.To().IsNull() || Game::m_User->OwnCoordinates(march.Way.To()));
+}
+
 static QString TitleOf(const IncomingMarch &march) {
     using enum March::Type;
     const bool isHelp = march.Type == Reinforce || march.Type == RallyJoin;
@@ -69,7 +77,7 @@ void UIIncomingMarchListing::Show(const char *icon, const QString &title, std::o
 
 void UIIncomingMarchListing::Set(const IncomingMarch &march) {
     const GridPosition target = march.Way.To();
-    const bool isForCastle = target.IsNull() || march.IsWonderMarch || Game::m_User->OwnCoordinates(target);
+    const bool isForCastle = march.IsWonderMarch || IsForCastle(march);
     const bool isCollision = !isForCastle && march.Type == March::Type::Gather;
     const bool isOnGatherers =
         isCollision
@@ -104,9 +112,19 @@ void UIIncomingMarchListing::SetRallyPreparation(const Rally &rally) {
          rally.StartTime, [rally] { MarchDoors::OpenIncoming(rally); });
 }
 
+void UIIncomingMarchListing::OfferShield() {
+    Show(Booster::peaceShield, ScriptLocalization::CantAttackUserHasShieldDescription(), {},
+         [] { ItemDoors::OpenSupplies(Booster::peaceShield); });
+}
+
+void UIIncomingMarchListing::OfferRecall() {
+    Show("gather_icon", ScriptLocalization::RecallTroops(), {}, MarchDoors::OpenMarches);
+}
+
 void UIWindowWatchtower::OnEnable() {
     using namespace GameManager;
-    KeepFresh([this] { Set(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, OnRefreshCity);
+    KeepFresh([this] { Set(); }, UpdateIncomingMarches, UpdateRally, UpdateReinforcements, UpdateActiveMarchesViews,
+              OnRefreshCity, OnRefreshUser);
 }
 
 void UIWindowWatchtower::Set() {
@@ -123,12 +141,26 @@ void UIWindowWatchtower::Set() {
     _noIncomingMarches->setVisible(marches_.empty() && rallies_.empty());
     FilledRows::Keys keys = KeysOf(marches_, &IncomingMarch::Id);
     std::ranges::copy(KeysOf(rallies_, &Rally::ID), std::back_inserter(keys));
-    _scrollerContainer->Fill<UIIncomingMarchListing>(keys, [this](UIIncomingMarchListing &row, int i) {
+    const auto isAttack = [](const IncomingMarch &march) { return march.IsHostile() && IsForCastle(march); };
+    const bool needsShield =
+        !Game::m_User->IsAKing() // who can't raise one
+        && (std::ranges::any_of(marches_, isAttack)
+            || std::ranges::any_of(rallies_, [](const Rally &rally) { return rally.Target.IsPlayer(); }));
+    const bool areGatherersInDanger = std::ranges::any_of(marches_, [](const IncomingMarch &march) {
+        return march.IsHostile() && Game::Marches.FindGathering(march.Way.To(), false);
+    });
+    if (needsShield) keys.push_back(0);
+    if (areGatherersInDanger) keys.push_back(1);
+    _scrollerContainer->Fill<UIIncomingMarchListing>(keys, [this, needsShield](UIIncomingMarchListing &row, int i) {
         const auto index = static_cast<std::size_t>(i);
         if (index < marches_.size())
             row.Set(marches_[index]);
-        else
+        else if (index < marches_.size() + rallies_.size())
             row.SetRallyPreparation(rallies_[index - marches_.size()]);
+        else if (needsShield && index == marches_.size() + rallies_.size())
+            row.OfferShield();
+        else
+            row.OfferRecall();
     });
 }
 

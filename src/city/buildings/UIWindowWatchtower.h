@@ -9,7 +9,8 @@
 #include "ui/controls/ScrollList.h"
 #include "ui/widgets/Countdown.h"
 
-// One march or rally: its sender, type and arrival, as far as the tower's level reveals them. Drawn by IncomingRow.qml.
+// One march or rally: its sender, type and arrival, as far as the tower's level reveals them. Or what the player can do
+// about them: raise a Peace Shield over the city, or call gatherers home. Drawn by IncomingRow.qml.
 class UIIncomingMarchListing : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -21,6 +22,8 @@ class UIIncomingMarchListing : public Component {
   public:
     void Set(const IncomingMarch &march);
     void SetRallyPreparation(const Rally &rally);
+    void OfferShield();
+    void OfferRecall();
 
   private:
     void Show(const char *icon, const QString &title, std::optional<DateTime> arrival, std::function<void()> open);
