@@ -136,14 +136,26 @@ bool IsOneWay(int destination) {
            && !IsBattlefieldKingdom(destination) && !EventAllows(destination);
 }
 
+// What the player should know before a teleport there; empty if it needs no question.
+QString QuestionBefore(int destination) {
+    if (IsOneWay(destination)) return Texts::TeleportToOtherKingdomQuestion();
+    const User &user = *Game::m_User;
+    const bool isWayHome = destination != user.KingdomId && destination == user.MyOrOriginalRealKingdom();
+    const std::uint32_t left = Utils::GetTimeLeft(user.KingdomPass.ExpireAt); // then the servers move the city home
+    if (!isWayHome || user.IsInAvABattlefield() || left > 3600) return {};
+    return Texts::kingdomPassBoosterDescription() + "\n\n" + Texts::TimeLeft() + ": " + Utils::FormatTime(left);
+}
+
 } // namespace
 
 void ConfirmLimitTeleport(GridPosition place, const Item &item, bool buyAndUse, const Premise &isPossible) {
     const auto go = [=] { GameManager::StartTeleport(place, item, buyAndUse); };
     const int destination = Game::m_Kingdoms.GetRealKingdomId(place);
     const auto askAndMove = [=] {
-        if (!IsOneWay(destination)) return go();
-        UIWindowGeneralPopup::Confirm(Texts::Teleport(), Texts::TeleportToOtherKingdomQuestion(), go, isPossible);
+        const QString question = QuestionBefore(destination);
+        if (question.isEmpty()) return go();
+        const auto isAway = Premise::Unchanged([] { return Game::m_User->KingdomId; }, GameManager::OnRefreshUser);
+        UIWindowGeneralPopup::Confirm(Texts::Teleport(), question, go, isPossible && isAway);
     };
     const auto askAndGo = [=] {
         if (!Game::m_User->IsInAvABattlefield() || IsBattlefieldKingdom(destination)) return askAndMove();

@@ -839,6 +839,22 @@ TEST_F(ArmyTest, NobodyMovesToAnotherKingdomByOneTap) {
     EXPECT_FALSE(Shown<UIWindowGeneralPopup>()) << "only a Beginner Teleport leaves resources behind";
 }
 
+TEST_F(ArmyTest, AVisitorIsAskedBeforeATeleportHomeThatIsSoonFree) {
+    const int home = Game::m_User->KingdomId + 1;
+    Game::m_Items.RefreshOwnedItem(154, 0);
+    Game::m_Items.RefreshOwnedItem(155, 1);
+    for (const int minutes : {40, 300}) {
+        server.Push("onRefreshKingdomPass",
+                    json::object{{"fromKingdomId", home}, {"expireAt", practice::ServerTime(minutes * 60)}});
+        time.Advance(1);
+        MilitaryManager::StartTeleport(Game::m_Kingdoms.GetGridPositionFromRealKingdom({102, 300}, home));
+        auto *question = Shown<UIWindowGeneralPopup>();
+        EXPECT_EQ(question != nullptr, minutes == 40);
+        EXPECT_EQ(server.Received("city.cityHandler.useItem").empty(), minutes == 40);
+        if (question) question->Close();
+    }
+}
+
 TEST_F(ArmyTest, AFighterIsAskedBeforeATeleportEndsTheBattle) {
     const GridPosition home = Home();
     practice::BeginBattleStage(server, "battle");
