@@ -55,6 +55,12 @@ std::vector<IncomingMarch> GameManager::WatchedMarches() {
     return marches;
 }
 
+bool GameManager::EnemyComesTo(GridPosition place) {
+    return std::ranges::any_of(m_PlayerIncomingMarches, [place](const IncomingMarch &march) {
+        return !march.IsWonderMarch && !march.Way.To().IsNull() && march.Way.To() == place;
+    });
+}
+
 bool GameManager::IsUnderAttack() {
     return (Game::m_User && Game::DefensiveRalliesOnUser())
            || std::ranges::any_of(WatchedMarches(), &IncomingMarch::IsHostile);

@@ -27,7 +27,8 @@ extern std::vector<IncomingMarch> m_PlayerIncomingMarches, WonderIncomingMarches
 // What the watchtower shows: the first list, and the enemies in the second one who will meet troops of the player in an
 // ally's wonder.
 std::vector<IncomingMarch> WatchedMarches();
-bool IsUnderAttack();    // hostile troops or scouts are on their way, or a rally is being prepared
-void ShowAllClear();     // the notice that the danger has passed
-void WithdrawAllClear(); // for one that tells how it ended
+bool EnemyComesTo(GridPosition place); // where the player's troops gather, or are about to
+bool IsUnderAttack();                  // hostile troops or scouts are on their way, or a rally is being prepared
+void ShowAllClear();                   // the notice that the danger has passed
+void WithdrawAllClear();               // for one that tells how it ended
 } // namespace GameManager

@@ -241,6 +241,8 @@ void HandleMarchRecallModal(const MarchingArmy &march, bool isAllianceMarch) {
     QString question = isAllianceMarch ? Texts::GarrisonSendIncomingMarchHome() : Texts::AreYouSureMarchRecallPopUp();
     if (const auto item = Game::m_Items.FindItem("marchRecall"); item && item->ItemKind == ItemKind::MyItem)
         question += "\n\n" + Texts::MarchRecallUseItemInfo().replace("{AMOUNT}", Utils::FormatNumber(item->Amount));
+    const bool canWait = march.Type == Type::Gather && !GameManager::EnemyComesTo(march.Way.To());
+    if (canWait) question += "\n\n" + Texts::MarchRecallGatherersInfo();
     UIWindowGeneralPopup::Confirm(Texts::MarchRecall(), question, recall, isOnItsWay);
 }
 

@@ -430,6 +430,18 @@ TEST_F(ArmyTest, NobodyPaysToCallBackWhoHasArrived) {
                                           .toStdString());
         time.Advance(1);
     };
+    MarchingArmy gatherers = Game::Marches.Armies.front();
+    gatherers.Type = March::Type::Gather;
+    for (const bool areInDanger : {false, true}) {
+        if (areInDanger)
+            server.Push("onRefreshIncomingMarch",
+                        {{"id", 1}, {"type", 3}, {"targetCoordinates", practice::PlaceToJson(gatherers.Way.To())}});
+        time.Advance(0.3);
+        MilitaryManager::HandleMarchRecallModal(gatherers, false);
+        EXPECT_EQ(Shown<UIWindowGeneralPopup>()->content->text().contains("for free"), !areInDanger);
+        ScreenManager::Instance()->HideAll();
+    }
+    report(March::Type::AttackMonster);
     ask();
     report(March::Type::AttackMonster);
     EXPECT_TRUE(Shown<UIWindowGeneralPopup>());

@@ -28,12 +28,6 @@ namespace {
 
 QString Shown(GridPosition place) { return " " + Game::m_Kingdoms.GetDisplayCoordinatesWithKingdomString(place); }
 
-bool EnemyComesTo(GridPosition place) {
-    return std::ranges::any_of(GameManager::m_PlayerIncomingMarches, [place](const IncomingMarch &march) {
-        return !march.IsWonderMarch && !march.Way.To().IsNull() && march.Way.To() == place;
-    });
-}
-
 // The texts, icon and options for a type of march.
 struct TypeDisplay {
     QString (*where)();
@@ -79,7 +73,7 @@ Entry Entry::Of(const MarchingArmy &army) {
                                      [army] { MilitaryManager::HandleMarchRecallModal(army, false); }, false,
                                      army.Timer.get()});
     }
-    entry.isInDanger = army.Type == Type::Gather && EnemyComesTo(army.Way.To());
+    entry.isInDanger = army.Type == Type::Gather && GameManager::EnemyComesTo(army.Way.To());
     if (entry.isInDanger) entry.type += " – " + Texts::MarchMenuCollisionWarning();
     entry.troops = army.Troops.totalTroopsCount;
     entry.commander = army.CommanderId;
@@ -99,7 +93,7 @@ Entry Entry::Of(const PlayerGathering &gathering) {
     const QString what = NameOfGathered(gathering);
     Entry entry;
     entry.icon = "gather_icon";
-    entry.isInDanger = EnemyComesTo(gathering.Place);
+    entry.isInDanger = GameManager::EnemyComesTo(gathering.Place);
     entry.type = Texts::GatheringResource().replace("{RESOURCE}", what)
                  + (entry.isInDanger ? " – " + Texts::PushTitle5() : QString());
     entry.coordinates = Texts::GatheringAt() + Shown(gathering.Place);
