@@ -1,4 +1,5 @@
 #include "items/speedups/UISpeedUpItem.h"
+#include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/GameTutorial.h"
@@ -8,8 +9,10 @@
 
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
+    const QString more = isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
+                                 : GameManager::BetterOffer(item);
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
-         isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
+         more.isEmpty() ? item.GetDescription() : more);
     _itemDisplay->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     for (Button *button : {_button, _multipleUseButton}) // others save the same time, but for all kinds of jobs
         button->setSpends(item.GetTitle());
