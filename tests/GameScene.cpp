@@ -4,6 +4,7 @@
 #include "core/device/SoundManager.h"
 #include "localization/TermTranslator.h"
 #include "platform/Scenes.h"
+#include "practice/Events.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UILoadingNote.h"
@@ -19,6 +20,8 @@ GameScene::GameScene() {
     stage_.setSize({450, 800});
     Scenes::SetStage(&engine_, &stage_);
     server.ListenInMemory();
+    // Yesterday's chest of the gold rush has been opened, or a notice would lead to it in the middle of a test.
+    (*practice::FindEvent(server, json::value(802)))["claimablePrizes"].at("prize1").at("claimed") = 1;
 }
 
 GameScene::~GameScene() {

@@ -19,7 +19,6 @@ void UnlockEventPass(GameEvent &event); // after the purchase
 // For players who return: the ids of events without a prize for the player's place, and the place won in one of them.
 json::value OpenRankings();
 void TellOfPlace(Node id);
-void TellPrizesLeft(Node known); // by events that have ended meanwhile: soon they can't be collected any more
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

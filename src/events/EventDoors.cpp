@@ -3,6 +3,7 @@
 #include "core/utils/Enums.h"
 #include "events/EventAppearance.h"
 #include "events/EventCommands.h"
+#include "events/EventRewards.h"
 #include "events/EventRules.h"
 #include "events/GameEvent.h"
 #include "events/savings/UIWindowPiggyBankEvent.h"
@@ -11,6 +12,7 @@
 #include "events/window/UIWindowEvents.h"
 #include "items/BlackMarket.h"
 #include "items/ItemDoors.h"
+#include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "net/RequestManager.h"
 #include "store/StoreDefinitions.h"
@@ -114,4 +116,40 @@ void EventDoors::ShowInformation(int eventId, const QQuickItem &pressed) {
         UITooltip::Show(pressed, EventAppearance::TitleOf(*event), RulesOf(*event).Paragraphs.join("\n\n"));
     else
         OpenHowItWorks(*event);
+}
+
+// ---- What players would lose
+
+// Those of a collection bring prizes until the last one is reached.
+static bool HasUsefulTokens(const GameEvent &event) {
+    const auto &progress = event.MainDetails();
+    return event.Is(Grind) && progress && !progress->HasGotAllRewards()
+           && Game::m_Items.GetItemsNoOwned(event.SpendTokenId) > 0;
+}
+
+static Unclaimed LeftIn(const GameEvent &event, DateTime end) {
+    return {.id = QString("%1%2.%3").arg(event.IsShop() ? "shop" : "event").arg(event.Id).arg(int(event.State())),
+            .title = EventAppearance::TitleOf(event),
+            .icon = EventAppearance::IconOf(event),
+            .end = end,
+            .open = [id = event.Id, isShop = event.IsShop()] { EventDoors::OpenListed(id, isShop); }};
+}
+
+std::vector<Unclaimed> EventDoors::UnclaimedPrizes() {
+    std::vector<Unclaimed> prizes;
+    for (const GameEvent &event : Game::m_GameEvents) {
+        // The events button leads to the prizes of a battle, and a whole event to those of its stages.
+        if (event.IsStoreEvent() || event.Is(PiggyBank) || event.Is(AvA) || event.IsStage()) continue;
+        const bool isAnnounced = event.State() == GameEvent::EventState::Announced;
+        if (!isAnnounced && (Game::CountNotificationsOf(event) > 0 || HasUsefulTokens(event)))
+            prizes.push_back(LeftIn(event, event.ClaimByDate));
+    }
+    return prizes;
+}
+
+std::vector<Unclaimed> EventDoors::UnclaimedTokens() {
+    std::vector<Unclaimed> tokens;
+    for (const ShopEvent &shop : Game::ShopEvents)
+        if (shop.IsRunning() && shop.CanTrade()) tokens.push_back(LeftIn(shop, shop.FinishDate));
+    return tokens;
 }

@@ -1,6 +1,6 @@
 // Opens event windows, for other subsystems and for an event's buttons: its details or own window, rankings and rules.
 #pragma once
-#include <QString>
+#include "state/Unclaimed.h"
 
 class GameEvent;
 class Item;
@@ -21,6 +21,9 @@ void OpenRankings(int eventId);
 void OpenRankings(const GameEvent &event);
 bool HasInformation(const GameEvent &event);
 void ShowInformation(int eventId, const QQuickItem &pressed);
+
+std::vector<Unclaimed> UnclaimedPrizes(); // also those that the player has tokens for
+std::vector<Unclaimed> UnclaimedTokens(); // that buy something in an event shop
 
 void OpenReferralRewards();
 void OpenPlayerRankings(); // of players and alliances

@@ -4,7 +4,6 @@
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventDoors.h"
-#include "events/EventRewards.h"
 #include "events/GlobalBuffs.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -158,16 +157,4 @@ void GameManager::TellOfPlace(Node id) {
     for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
         if (event->HasLeaderboardPrize(share))
             ShowPlace(*event, (event->*share)->Rank, share == &GameEvent::AllianceDetails);
-}
-
-void GameManager::TellPrizesLeft(Node known) {
-    const std::int64_t since = ConvertJson::ToInt64(known["time"]);
-    for (const GameEvent &event : Game::m_GameEvents) {
-        // The events button leads to the prizes of a battle, and a whole event to those of its stages.
-        if (event.Is(EventType::AvA) || event.IsStage()) continue;
-        const bool hasEnded =
-            event.State() == GameEvent::EventState::Finished && Utils::ToUnixTime(event.FinishDate) > since;
-        if (hasEnded && IsAmongEvents(event) && !event.HasLeaderboardPrize() && Game::CountNotificationsOf(event) > 0)
-            ShowSuccess(event, ScriptLocalization::DailyQuestFinishedNotificationDescription());
-    }
 }

@@ -1,10 +1,12 @@
 #include "quests/DailyTasks.h"
+#include "core/ServerClock.h"
 #include "core/utils/Text.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/ScriptLocalization.h"
 #include "quests/CollectQuests.h"
 #include "quests/PlayerQuests.h"
+#include "quests/QuestDoors.h"
 #include "quests/QuestEvents.h"
 #include "quests/QuestRequests.h"
 #include "quests/QuestTexts.h"
@@ -58,6 +60,15 @@ void DailyTaskThreshold::Read(Node json) {
 
 bool DailyTaskThreshold::CanBeCollected() const {
     return !IsCollected && std::cmp_greater_equal(Game::Quests.m_dailyTasksPoints, Key);
+}
+
+std::vector<Unclaimed> QuestDoors::UnclaimedTasks() {
+    if (Game::Quests.CollectableDailyTasks() == 0) return {};
+    return {{.id = "tasks",
+             .title = ScriptLocalization::DailyTasks(),
+             .icon = "daily_tasks",
+             .end = Game::NextDay(),
+             .open = OpenDailyTasks}};
 }
 
 namespace GameManager {

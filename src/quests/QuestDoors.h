@@ -1,6 +1,6 @@
 // Opens the windows of quests, for other subsystems.
 #pragma once
-#include <cstdint>
+#include "state/Unclaimed.h"
 
 class Item;
 enum class TimeBasedQuestType : std::int32_t;
@@ -12,5 +12,7 @@ void OpenDailyTasks();
 void OpenQuests(TimeBasedQuestType type);
 void OpenQuestsFor(const Item &item); // the tab whose quests the item replaces
 bool AreMissionsOpen();               // even behind another screen
+
+std::vector<Unclaimed> UnclaimedTasks(); // and chests, of the day
 
 } // namespace QuestDoors

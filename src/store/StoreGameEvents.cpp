@@ -1,28 +1,34 @@
 #include "store/StoreGameEvents.h"
+#include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventCommands.h"
 #include "events/EventTimes.h"
+#include "store/StoreDefinitions.h"
+#include "store/StoreDoors.h"
 #include "store/catalog/StoreProductDisplay.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/WaitTogether.h"
+#include <ranges>
 
 namespace StoreGameEvents {
 
 using enum GameEvent::EventState;
 
-bool HasPrize(const GameEvent &event) {
-    return std::ranges::any_of(event.SoloDetails->Rewards, [&event](const GameEventPrize &prize) {
+const GameEventPrize *FindPrize(const GameEvent &event) {
+    const auto prizes = event.SoloDetails->Rewards | std::views::reverse;
+    const auto found = std::ranges::find_if(prizes, [&event](const GameEventPrize &prize) {
         return event.Is(EventType::ChainPromo)
                    ? prize.PointsNeeded == event.SoloDetails->Points
                          && prize.UnlockedByType == GameEventPrize::UnlockedBy::Free
                    : prize.Claimed == GameEventPrize::ClaimedStatus::Available && prize.Id <= event.CurrentPrizeId;
     });
+    return found == prizes.end() ? nullptr : &*found;
 }
 
 static GameEvent *Find(EventType type, GameEvent::EventState state, bool needsPrize) {
     return Game::FindEvent([=](const GameEvent &event) {
         return event.Is(type) && event.SoloDetails && event.State() == state && !event.IsClaimOver()
-               && (!needsPrize || HasPrize(event));
+               && (!needsPrize || FindPrize(event));
     });
 }
 
@@ -34,6 +40,18 @@ GameEvent *Find(EventType type) {
 GameEvent *FindUntilClaimOver(EventType type) {
     GameEvent *event = Find(type);
     return event ? event : Find(type, Finished, false);
+}
+
+std::vector<Unclaimed> UnclaimedChests() {
+    const GameEvent *rush = Find(EventType::RechargeRewards);
+    const GameEventPrize *chest = rush ? FindPrize(*rush) : nullptr;
+    if (!chest) return {};
+    return {{.id = QString("chest%1.%2").arg(rush->Id).arg(chest->Id),
+             .title = EventAppearance::TitleOf(*rush),
+             .icon = EventAppearance::IconOf(*rush),
+             .end = rush->ClaimByDate,
+             .open = [] { StoreDoors::OpenTab(StoreTab::Event); },
+             .isPaid = true}};
 }
 
 void ShowTimeLeft(Countdown &label, const GameEvent &event) {

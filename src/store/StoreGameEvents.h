@@ -1,6 +1,7 @@
 // The events that run in the store: the chain of deals and the gold rush.
 #pragma once
 #include "events/GameEvent.h"
+#include "state/Unclaimed.h"
 #include <functional>
 
 class Button;
@@ -12,8 +13,9 @@ namespace StoreGameEvents {
 GameEvent *Find(EventType type);
 // The same, but until claiming ends: a player who has just claimed the last prize is still looking at the event.
 GameEvent *FindUntilClaimOver(EventType type);
-// true if the chain's open deal is free, or if the gold rush has a chest to open, from today or earlier.
-bool HasPrize(const GameEvent &event);
+// The chain's open deal if it is free, or the gold rush's last chest to open, from today or earlier; otherwise null.
+const GameEventPrize *FindPrize(const GameEvent &event);
+std::vector<Unclaimed> UnclaimedChests();                    // of the gold rush
 void ShowTimeLeft(Countdown &label, const GameEvent &event); // until the event ends, then until claiming ends
 // Lets the button wait while the prize is claimed, also by another one. Call it whenever the button gets a prize.
 void SetOrder(Button *button, const GameEvent &event, const GameEventPrize &prize);

@@ -318,7 +318,7 @@ StoreNotifications CountStoreNotifications() {
     if (const GameEvent *event = StoreGameEvents::Find(EventType::RechargeRewards)) {
         mark(Event, IsNew(Event, QString("RechargeRewardsEvent_%1").arg(Game::m_User->Id), event->Id));
         mark(Event, IsNew(Event, "RechargeRewardsEventDay", event->CurrentPrizeId));
-        mark(Event, StoreGameEvents::HasPrize(*event));
+        mark(Event, StoreGameEvents::FindPrize(*event));
     }
     if (const ConversionPathStep *step = OpenPathStep()) {
         mark(ConversionPath, IsNew(ConversionPath, "ConversionPathStorePack", int{step->Step}));

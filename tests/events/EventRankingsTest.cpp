@@ -109,21 +109,6 @@ TEST_F(EventRankingsTest, WhoeverReturnsIsToldThePlacesWonMeanwhile) {
     EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
 }
 
-TEST_F(EventRankingsTest, WhoeverReturnsIsToldOfPrizesThatAnEventHasLeft) {
-    GameManager::SetGameEvents(json::value{{{"id", 5},
-                                            {"scope", "solo"},
-                                            {"type", "tasks"},
-                                            {"finishAt", practice::ServerTime(-60)},
-                                            {"claimBy", practice::ServerTime(3600)},
-                                            {"tasks", {{{"id", 1}, {"day", 1}, {"status", "completed"}}}}}});
-    for (const int secondsAway : {3600, 30}) {
-        UINotification::StopShowingNotifications();
-        GameManager::TellPrizesLeft(json::value{{"time", Utils::ToUnixTime(Game::ServerNow()) - secondsAway}});
-        time.Advance(0.5);
-        EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), secondsAway > 60);
-    }
-}
-
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
     server.AnswerOnce("city.leaderboardHandler.getUserEventRankings", [](Node) {
         Game::m_GameEvents.clear();

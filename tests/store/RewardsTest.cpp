@@ -33,17 +33,13 @@ TEST_F(RewardsTest, ARewardThatTheServersDoNotNameIsNotAnnounced) {
     EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible());
 }
 
-TEST_F(RewardsTest, ANoticeLeadsToTheDaysRewardUntilItIsCollected) {
-    const auto &notice = UINotification::Instance()->_notification;
-    StoreDoors::OfferDailyReward();
-    time.Advance(0.5);
-    Tap(notice->_door);
+TEST_F(RewardsTest, TheDaysRewardWaitsInTheStoreUntilItIsCollected) {
+    const auto reward = StoreDoors::UnclaimedReward();
+    ASSERT_THAT(reward, testing::SizeIs(1));
+    reward[0].open();
     time.Advance(1);
     Tap(Component::FindFirst<UIDailyRewards>()->_collectButton);
-    time.Advance(5);
-    StoreDoors::OfferDailyReward();
-    time.Advance(0.5);
-    EXPECT_FALSE(notice.IsVisible());
+    EXPECT_THAT(StoreDoors::UnclaimedReward(), testing::IsEmpty());
 }
 
 TEST_F(RewardsTest, TheDaysRewardIsDoubledByAVideo) {

@@ -8,6 +8,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "platform/PurchasingService.h"
+#include "practice/Events.h"
 #include "state/Absence.h"
 #include "state/Game.h"
 #include "state/Resource.h"
@@ -39,7 +40,11 @@ namespace {
 using enum GameEventPrize::ClaimedStatus;
 
 struct StoreOffersTest : GameScene {
-    StoreOffersTest() { EnterGame(); }
+    StoreOffersTest() {
+        (*practice::FindEvent(server, json::value(802)))["claimablePrizes"].at("prize1").at("claimed") =
+            0; // can be opened
+        EnterGame();
+    }
 
     static BaseScreen *Current() { return ScreenManager::Instance()->Current; }
     template<class Screen> Screen &Shown() {
@@ -409,22 +414,31 @@ TEST_F(StoreOffersTest, ASubscriptionToOneThingStandsAmongTheResources) {
     EXPECT_EQ(GameManager::CountStoreNotifications().TextOf(StoreTab::Subscriptions), "") << "nothing is left there";
 }
 
-TEST_F(StoreOffersTest, ANoticeLeadsToTheLootThatASubscriberWouldLose) {
+TEST_F(StoreOffersTest, ASubscribersLootWaitsInTheStoreUntilItIsCollected) {
     Preferences::Plain().Set("PROMO_PACK_SEEN", 14);
     StoreSubscription &owned = Game::Store.PlayerSubscriptions[31];
     owned.PackId = 31;
     owned.ExpireDate = Game::ServerNow() + std::chrono::days(1);
-    const auto &notice = UINotification::Instance()->_notification;
-    StoreDoors::OfferDailyLoot();
-    time.Advance(0.5);
-    Tap(notice->_door);
+    const auto loot = StoreDoors::UnclaimedLoot();
+    ASSERT_THAT(loot, testing::SizeIs(1));
+    loot[0].open();
     Shown<UIWindowStore>();
     EXPECT_TRUE(Component::FindFirst<UIStorePackSubscription>());
-    time.Advance(5);
     owned.IsCollected = true;
-    StoreDoors::OfferDailyLoot();
-    time.Advance(0.5);
-    EXPECT_FALSE(notice.IsVisible());
+    EXPECT_THAT(StoreDoors::UnclaimedLoot(), testing::IsEmpty());
+}
+
+TEST_F(StoreOffersTest, WhoeverBuysEnoughForAChestIsLedToIt) {
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14);
+    const auto &section = OpenEvent<UIEventStoreSection>(StoreTab::Event);
+    Tap(section._claimButton); // yesterday's
+    StoreDoors::OpenTab(StoreTab::ResourcesGoldPacks);
+    time.Advance(9);
+    Buy("2");
+    const auto &notice = UINotification::Instance()->_notification;
+    ASSERT_TRUE(PassUntil([&] { return notice.IsVisible() && notice->Title() == "Gold Rush"; }, 5));
+    Tap(notice->_door);
+    EXPECT_EQ(GameManager::CurrentStoreTab, StoreTab::Event);
 }
 
 TEST_F(StoreOffersTest, ATokenPaysInPlaceOfMoney) {
@@ -525,6 +539,7 @@ TEST_F(StoreOffersTest, OneWelcomePackADayGreetsAtItsCastleLevel) {
 }
 
 TEST_F(StoreOffersTest, NoOfferCoversTheQuestionForARating) {
+    time.Advance(9); // a notice of what waits for the player comes before
     GameManager::ShowRateMyApp(GameManager::RateMyAppTrigger::MoreMenu, 0);
     time.Advance(1);
     server.Push("onRefreshStorePacks", R"([{"internalId":1,"externalId":{"android":"pack.1.499"},"bundleName":"a",

@@ -59,6 +59,13 @@ int ShopEvent::CountTokens(TokenRarity rarity) const {
     return 0;
 }
 
+bool ShopEvent::CanTrade() const {
+    const int common = CountTokens(TokenRarity::Common), rare = CountTokens(TokenRarity::Rare);
+    return std::ranges::any_of(ShopItems, [=](const ShopItemDetails &offer) {
+        return !offer.Unavailable() && !offer.TooExpensive(common, rare);
+    });
+}
+
 bool ShopEvent::IsOnlyTrading() const {
     return IsRunning() && CollectFinishDate != DateTime() && CollectFinishDate <= Game::ServerNow();
 }

@@ -40,6 +40,7 @@ class ShopEvent : public GameEvent {
     int ReinforceWonderCommons = 0, ReinforceWonderRares = 0;
 
     int CountTokens(TokenRarity rarity) const; // owned by the player
+    bool CanTrade() const;                     // the player has enough tokens for an offer
     bool IsOnlyTrading() const;
 };
 

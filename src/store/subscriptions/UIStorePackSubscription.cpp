@@ -137,13 +137,17 @@ void Collect(const IAPStoreProduct &pack, Button *button) { Ask(button, ICollect
 
 } // namespace Subscriptions
 
-void StoreDoors::OfferDailyLoot() {
+std::vector<Unclaimed> StoreDoors::UnclaimedLoot() {
+    std::vector<Unclaimed> loot;
     for (const auto &[id, owned] : Game::Store.PlayerSubscriptions)
         if (owned.IsActive() && !owned.IsCollected)
-            UINotification::Show({.title = PromoPackConfig::TitleOf(Subscriptions::AsOfThisMonth(owned.AsPack())),
-                                  .description = Texts::DailyQuestFinishedNotificationDescription(),
-                                  .iconName = Subscriptions::LootIcon(),
-                                  .open = [id] { OpenPack(QString::number(id)); }});
+            loot.push_back({.id = "loot" + QString::number(id),
+                            .title = PromoPackConfig::TitleOf(Subscriptions::AsOfThisMonth(owned.AsPack())),
+                            .icon = Subscriptions::LootIcon(),
+                            .end = std::min<DateTime>(Game::NextDay(), owned.ExpireDate),
+                            .open = [pack = QString::number(id)] { OpenPack(pack); },
+                            .isPaid = true});
+    return loot;
 }
 
 static void Show(RowRepeater &tiles, const IAPStoreProductFormatter::Rows &rows) {

@@ -1,4 +1,5 @@
 #include "store/window/UIDailyRewards.h"
+#include "core/ServerClock.h"
 #include "items/ItemRewards.h"
 #include "items/ItemsHandler.h"
 #include "localization/Format.h"
@@ -13,7 +14,6 @@
 #include "store/StoreDoors.h"
 #include "store/StoreEvents.h"
 #include "store/VideoAds.h"
-#include "ui/notices/UINotification.h"
 #include <QPointer>
 
 namespace {
@@ -51,13 +51,14 @@ void Collect(QPointer<UIDailyRewards> view, bool isDoubled) {
 
 } // namespace
 
-void StoreDoors::OfferDailyReward() {
-    if (!Game::Quests.m_IsDailyBonusAvailable) return;
+std::vector<Unclaimed> StoreDoors::UnclaimedReward() {
+    if (!Game::Quests.m_IsDailyBonusAvailable) return {};
     const auto item = Game::m_Items.GetItem(TodaysItem());
-    UINotification::Show({.title = item ? item->GetTitle() : ScriptLocalization::Rewards(),
-                          .description = ScriptLocalization::DailyQuestFinishedNotificationDescription(),
-                          .iconName = item ? item->GetIconSpriteName() : "chest_closed",
-                          .open = [] { OpenTab(StoreTab::DailyDeals); }});
+    return {{.id = "reward",
+             .title = item ? item->GetTitle() : ScriptLocalization::Rewards(),
+             .icon = item ? item->GetIconSpriteName() : "chest_closed",
+             .end = Game::NextDay(),
+             .open = [] { OpenTab(StoreTab::DailyDeals); }}};
 }
 
 void UIDailyRewards::Awake() {
