@@ -54,7 +54,7 @@ TEST_F(NoticesTest, ComeOneAfterTheOther) {
         time.Advance(1.9);
         EXPECT_EQ(Banner()->opacity(), 1);
         time.Advance(0.5);
-        EXPECT_EQ(Shown(), "");
+        EXPECT_EQ(Banner()->opacity(), 0);
         time.Advance(0.2);
     }
     time.Advance(3);

@@ -36,6 +36,7 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 #include "ui/widgets/ResourcesWindow.h"
 #include <QCoreApplication>
@@ -565,6 +566,27 @@ TEST_F(TapsTest, ATapIsNotForWhatAWindowUncoversWhenItClosesByItself) {
     fingers.Tap({272, 755});
     Pass(40);
     EXPECT_TRUE(ScreenManager::Instance()->Current) << "the bag";
+}
+
+TEST_F(TapsTest, WhoeverReachesForANoticeThatIsJustGoingStillGetsThereButNotToTheNext) {
+    EnterGame();
+    for (const char *leadsTo : {"Events", "Inventory"})
+        UINotification::Show({.title = leadsTo, .description = {}, .iconName = "shield", .open = [leadsTo] {
+                                  ScreenManager::Instance()->OpenScreen(leadsTo);
+                              }});
+    Pass(10);
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    const QPointF place = MiddleOf(notice);
+    while (notice.Title() == "Events") Pass(1);
+    fingers.Tap(place);
+    Pass(20);
+    EXPECT_FALSE(ScreenManager::Instance()->Current);
+    while (notice.opacity() > 0) Pass(1);
+    Pass(3);
+    fingers.Tap(place);
+    Pass(20);
+    const BaseScreen *opened = ScreenManager::Instance()->Current;
+    EXPECT_EQ(opened ? opened->objectName() : "", "Inventory");
 }
 
 TEST_F(TapsTest, WhoeverTapsAsSoonAsTheReplyIsTherePaysNoNewPrice) {

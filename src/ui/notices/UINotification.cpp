@@ -220,6 +220,7 @@ Routine<> UINotification::QueueNotificationRoutine() {
         _notificationsQueue.pop_front();
         isFirstShown_ = false;
         co_await fade(1, 0);
+        co_await Seconds(0.2); // it still takes the taps of those who have just reached for it
         _notification->setVisible(false);
         co_await Seconds(begin + DISPLAY_DURATION - FrameLoop::Now());
     }
