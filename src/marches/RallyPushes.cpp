@@ -86,6 +86,7 @@ const Subscription returning = GameLoadingHasFinished.Subscribe([] {
 
 // Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {
+    const bool wasUnderAttack = IsUnderAttack();
     if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) {
         rally->EndJourneys();
         if (rally->IsOwn()) UINotification::Withdraw(Joined({}));
@@ -98,6 +99,7 @@ void Cancel(std::uint64_t rallyId) {
     if (!Game::Marches.OffensiveRallies.Remove(rallyId)) Game::Marches.DefensiveRallies.Remove(rallyId);
     EndStartRallyTimer(rallyId);
     UpdateRally();
+    if (wasUnderAttack && !IsUnderAttack()) ShowAllClear();
 }
 
 // Null if the update doesn't contain the rally's owner.

@@ -1,4 +1,5 @@
 #include "PushTest.h"
+#include "practice/Armies.h"
 #include "state/Kingdoms.h"
 #include "state/User.h"
 #include "ui/framework/ScreenManager.h"
@@ -141,9 +142,15 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
         return ScreenManager::Instance()->IsScreenShown(screen);
     };
     EXPECT_TRUE(opens("Rally Details"));
-    EXPECT_EQ(NoticeOf("onRefreshRally", R"({"owner":{"id":61,"allianceId":8},"target":{"id":4711}})"),
+    json::object rally{{"owner", {{"id", 61}, {"allianceId", 8}}},
+                       {"startAt", practice::ServerTime(600)},
+                       {"target", {{"id", 4711}, {"coordinates3D", practice::DisplayedPlace(practice::Home(server))}}}};
+    EXPECT_EQ(NoticeOf("onRefreshRally", ToText(json::value(rally)).c_str()),
               "Enemy rally! | Enemies are rallying against you. Get ready!");
     EXPECT_TRUE(opens("Building Details")) << "the watchtower";
+    server.Push("onRefreshRally", {{"cancelled", true}, {"owner", {{"id", 61}}}});
+    time.Advance(UINotification::DISPLAY_DURATION);
+    EXPECT_EQ(notice.Title(), "The danger has passed");
 }
 
 TEST_F(PushTest, ManyAlliesWhoActAtOnceHideNoOtherNews) {
