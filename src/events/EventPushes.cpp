@@ -60,14 +60,12 @@ void ShowSuccess(const GameEvent &event, const QString &text) {
                               .open = [id = event.ParentEventId] { EventDoors::OpenListed(id, false); }});
 }
 
-bool IsAmongEvents(const GameEvent &event) { return !event.IsStoreEvent() && !event.Is(EventType::PiggyBank); }
-
 // Tells the player when the last prize is reached. For the others, the number at the events button is enough.
 void SetPoints(Node data, GameEventComponent &progress) {
     const bool hadAll = progress.HasGotAllRewards();
     progress.SetPoints(ConvertJson::ToInt64(data["points"]));
     const GameEvent &event = *FindEvent(data["id"]);
-    if (!hadAll && progress.HasGotAllRewards() && IsAmongEvents(event))
+    if (!hadAll && progress.HasGotAllRewards() && !event.IsStoreEvent() && !event.Is(EventType::PiggyBank))
         ShowSuccess(event, ScriptLocalization::EventLastPrizeReached());
 }
 

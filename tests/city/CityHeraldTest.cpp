@@ -55,10 +55,20 @@ struct CityHeraldTest : GameScene {
                                  {"defender", {{"id", 4711}}}});
     }
 
-    // What the signs say in the first seconds after the player's return.
-    QStringList Return() {
+    void ComeBack() {
         GameManager::Instance()->OnApplicationPause(false);
         EXPECT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    }
+
+    void LookAtMap(double seconds) {
+        ComeBack();
+        GameManager::OpenKingdomView();
+        time.Advance(seconds);
+    }
+
+    // What the signs say in the first seconds after the player's return.
+    QStringList Return() {
+        ComeBack();
         return Told();
     }
 
@@ -88,8 +98,7 @@ TEST_F(CityHeraldTest, TellsOnceWhatHasBeenFinishedInALongAbsence) {
 TEST_F(CityHeraldTest, TellsItWhateverHappensMeanwhile) {
     EnterGame();
     Leave(4000);
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ComeBack();
     time.Advance(1);
     server.Drop();
     ASSERT_TRUE(PassUntil([] { return !Game::GameLoaded; }));
@@ -101,10 +110,7 @@ TEST_F(CityHeraldTest, TellsItOnceThePlayerIsBackFromTheMap) {
     EnterGame();
     Leave(4000);
     for (const double away : {60, 4000}) {
-        GameManager::Instance()->OnApplicationPause(false);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        GameManager::OpenKingdomView();
-        time.Advance(200);
+        LookAtMap(200);
         Leave(away);
     }
     EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
@@ -114,10 +120,7 @@ TEST_F(CityHeraldTest, TellsWhatIsUnreadAlsoIfTheDeviceHasEndedTheGame) {
     EnterGame();
     Leave(4000);
     for (const double away : {60, 4000}) {
-        GameManager::Instance()->OnApplicationPause(false);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-        GameManager::OpenKingdomView();
-        time.Advance(10);
+        LookAtMap(10);
         GameManager::OpenCityView();
         time.Advance(0.1);
         Leave(away);
@@ -145,10 +148,6 @@ TEST_F(CityHeraldTest, TellsEverythingOnceWhateverInterruptsIt) {
         }
         return seen;
     };
-    const auto comeBack = [this] {
-        GameManager::Instance()->OnApplicationPause(false);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    };
     enum { BrokenLine, OtherApp, EndOfGame };
     int morning = 100;
     for (const double moment : {0.1, 1.5, 3.2, 4.3, 5.5, 8.0})
@@ -162,7 +161,7 @@ TEST_F(CityHeraldTest, TellsEverythingOnceWhateverInterruptsIt) {
             server.world.user["allianceId"] = morning;
             server.world.user["allianceName"] = alliance;
             server.world.user["allianceRank"] = 1;
-            comeBack();
+            ComeBack();
             QStringList seen = look(moment);
             if (interruption == BrokenLine) {
                 server.Drop(); // the game notices it later, and tells more meanwhile
@@ -170,14 +169,14 @@ TEST_F(CityHeraldTest, TellsEverythingOnceWhateverInterruptsIt) {
                 const auto sleep = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
                 time.Advance(0.1);
                 if (interruption == EndOfGame) GameManager::PlayerChanged(); // nothing stays in memory
-                comeBack();
+                ComeBack();
             }
             seen += look(40);
             for (const std::string &news : {enemy + " attacked you", "Prisoners freed: " + number, alliance})
                 EXPECT_TRUE(seen.join('\n').contains(QString::fromStdString(news)))
                     << news << " not in " << seen.join('\n').toStdString();
             Leave(60);
-            comeBack();
+            ComeBack();
             EXPECT_THAT(look(10), testing::IsEmpty());
         }
 }
@@ -185,10 +184,7 @@ TEST_F(CityHeraldTest, TellsEverythingOnceWhateverInterruptsIt) {
 TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
     EnterGame();
     Leave(4000);
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
-    GameManager::OpenKingdomView();
-    time.Advance(10);
+    LookAtMap(10);
     GameManager::OpenCityView();
     ASSERT_TRUE(PassUntil([] { return CityView::Instance()->findChild<CitySign *>() != nullptr; }));
     const auto call = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
@@ -209,8 +205,7 @@ TEST_F(CityHeraldTest, TellsItWhenAClosedLaptopIsOpenedAgain) {
     EXPECT_THAT(Told(), testing::ElementsAre("Radulf attacked you", "House Level 4"));
     EXPECT_NEAR(known, wood, 20) << "the rest has come in since the lid was closed";
     Leave(60);
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ComeBack();
     time.Advance(1);
     EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible()) << "once";
 }
@@ -219,8 +214,7 @@ TEST_F(CityHeraldTest, LeavesTheCityWhereThePlayerHasGone) {
     EnterGame();
     Leave(4000);
     server.AnswerOnce("city.cityHandler.postInitGame", ""); // on a slow line, the news comes later
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ComeBack();
     CityView &city = *CityView::Instance();
     city.HighlightTile(43, false); // as a quest does
     time.Advance(1);
@@ -301,8 +295,7 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
     const auto look = [&](const std::function<void()> &meanwhile) {
         Leave(60);
         meanwhile();
-        GameManager::Instance()->OnApplicationPause(false);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        ComeBack();
     };
     look([] {});
     EXPECT_EQ(notice(), "") << "once for each";
@@ -370,8 +363,7 @@ TEST_F(CityHeraldTest, WarnsOnceOfAnArmyThatMarchesOnDuringLooksAtAnotherApp) {
         Leave(60);
         server.world.incomingMarches[army] = {
             {"id", army}, {"type", int(March::Type::Attack)}, {"endsAt", FrameLoop::Now() + 900}};
-        GameManager::Instance()->OnApplicationPause(false);
-        ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+        ComeBack();
         time.Advance(1);
         EXPECT_EQ(UINotification::Instance()->_notification.IsVisible(), isNew) << army;
     }
@@ -396,8 +388,7 @@ TEST_F(CityHeraldTest, TellsOfAnAttackAfterABreakOfTheLineButNotOfAReadOne) {
     server.world.events["onRefreshTroops"] = {{"troops", json::object()}};
     Leave(4000);
     server.AnswerOnce("city.messagesHandler.getThreads", "");
-    GameManager::Instance()->OnApplicationPause(false);
-    ASSERT_TRUE(PassUntil([] { return Game::GameLoaded; }));
+    ComeBack();
     time.Advance(7);
     Reachability::Current().Set(Reachability::Status::Offline);
     server.Drop();
