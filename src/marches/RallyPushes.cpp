@@ -86,7 +86,7 @@ const Subscription returning = GameLoadingHasFinished.Subscribe([] {
 
 // Windows that show the rally close by themselves.
 void Cancel(std::uint64_t rallyId) {
-    const bool wasUnderAttack = IsUnderAttack();
+    const bool wasUnderAttack = Game::GetRallyToJoin(rallyId) && IsUnderAttack(); // reports tell how a fight ended
     if (const Rally *rally = Game::Marches.OffensiveRallies.Find(rallyId)) {
         rally->EndJourneys();
         if (rally->IsOwn()) UINotification::Withdraw(Joined({}));

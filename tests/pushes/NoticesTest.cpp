@@ -151,6 +151,12 @@ TEST_F(PushTest, AlliesWhoActShowTheirFaces) {
     server.Push("onRefreshRally", {{"cancelled", true}, {"owner", {{"id", 61}}}});
     time.Advance(UINotification::DISPLAY_DURATION);
     EXPECT_EQ(notice.Title(), "The danger has passed");
+    time.Advance(UINotification::DISPLAY_DURATION);
+    rally["waitingFor"] = 255; // this one has left and fought
+    server.Push("onRefreshRally", rally);
+    server.Push("onRefreshRally", {{"cancelled", true}, {"owner", {{"id", 61}}}});
+    time.Advance(2);
+    EXPECT_FALSE(notice.isVisible()) << "the player may have lost";
 }
 
 TEST_F(PushTest, ManyAlliesWhoActAtOnceHideNoOtherNews) {
