@@ -364,7 +364,9 @@ void AllianceMemberActions(const QString &action, int userId, std::function<void
 }
 
 static Routine<> IWelcome() {
-    if (Game::m_User->AllianceName.isEmpty()) co_await GetAlliance();           // the push doesn't contain its name
+    const Absence::Unseen unseen = Absence::current;
+    if (Game::m_User->AllianceName.isEmpty()) co_await GetAlliance(); // the push doesn't contain its name
+    const Absence::Telling telling(unseen);
     const bool hasFounded = Game::m_User->AllianceRank == Alliance::leaderRank; // which the reply tells
     if (!hasFounded && !Game::m_User->AllianceName.isEmpty())
         ShowNewAlliance(WithAllianceName(Texts::JoinAllianceSuccess()));
