@@ -9,6 +9,7 @@
 #include "map/places/UISearchMapPopup.h"
 #include "map/scene/KingdomGridHandler.h"
 #include "marches/OwnMarches.h"
+#include "practice/Armies.h"
 #include "practice/Land.h"
 #include "research/PlayerTroops.h"
 #include "state/Game.h"
@@ -228,6 +229,13 @@ TEST_F(SearchTest, TheNextTapLeadsPastAMonsterThatOthersAreAboutToAttack) {
     server.Push("onMap", {{"refreshMarch", march}});
     time.Advance(0.1);
     EXPECT_NE(Search(), next);
+
+    popup->Select(MapCacheResource::ResourceType::Fort);
+    const GridPosition fort = Search();
+    const json::object target{{"type", "Fort"}, {"coordinates3D", practice::DisplayedPlace(fort)}};
+    server.Push("onRefreshRally", {{"owner", {{"id", 9}, {"allianceId", 7}}}, {"target", target}});
+    time.Advance(0.1);
+    EXPECT_NE(Search(), fort) << "a rally is preparing for it";
 }
 
 TEST_F(SearchTest, GatherersComeToFullFieldsFirst) {

@@ -154,6 +154,9 @@ static bool IsTaken(const MapRecord &found) {
     if (std::ranges::any_of(Game::Marches.Armies, leadsThere)) return true; // those far away aren't on the map
     if (std::ranges::any_of(MarchManager::Marches(), [&](const auto &march) { return leadsThere(*march); }))
         return true;
+    if (std::ranges::any_of(Game::Marches.OffensiveRallies,
+                            [place](const auto &entry) { return entry.second.Target.Coordinates == place; }))
+        return true;
     if (CellSubscriptionManager::IsLoaded(CellSubscriptionManager::GridToCell(place))) {
         const MapRecord now = CellSubscriptionManager::GetMapCachedResourceForGridPosition(place);
         const MapCacheResource *here = now.get(), &then = *found;
