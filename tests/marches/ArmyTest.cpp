@@ -716,6 +716,14 @@ TEST_F(ArmyTest, ARallyGathersAlliesAndEndsWhenItIsCalledOff) {
     EXPECT_EQ(TroopsAtHome(), troops);
 }
 
+TEST_F(ArmyTest, ARallyOnAFortBeginsWithRoomForAllies) {
+    const auto hall = static_cast<std::size_t>(*GameManager::GetBuildingTileId(BuildingsTypes::HALL_OF_WAR));
+    Game::City.m_Buildings[hall]->Level = 1; // smaller than an army
+    Choose<MonsterFortCacheResource>("forts", Home() + QPoint(8, 0), {{"level", 1}, {"type", 1}});
+    MilitaryManager::ShowRallyFortWindow(*target);
+    EXPECT_EQ(Shown<UIWindowSelectTroops>()->selectedUnitsCount->text(), "1,500 / 3,100");
+}
+
 TEST_F(ArmyTest, TheAlliancesResearchMakesItsRalliesLargerAndFaster) {
     int capacity = 0;
     for (const int level : {0, 2}) {

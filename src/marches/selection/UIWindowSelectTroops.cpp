@@ -21,6 +21,7 @@
 #include "marches/selection/CommanderChoice.h"
 #include "marches/selection/MarchPresets.h"
 #include "marches/selection/TroopTypeWithSliderComponent.h"
+#include "platform/Numbers.h"
 #include "research/PlayerTroops.h"
 #include "research/ResearchEvents.h"
 #include "ui/framework/ScreenManager.h"
@@ -199,8 +200,13 @@ void UIWindowSelectTroops::SetInitialValues() {
         plan_.Troops.Take(preset->Troops, !IsEditing());
     else if (plan_.Type == Type::Gather)
         plan_.Troops.FillToCarry(plan_.LoadToCarry(), Game::m_Bonuses.GetBonusTroopLoad(plan_.Leader()));
-    else
+    else {
+        // A rally on a fort doesn't march without allies: leave them room. It has none until the Hall is built.
+        if (const int room = March::RallySize(); room > 0 && plan_.Type == Type::RallyFortStart)
+            plan_.Troops.SetCapacity(std::min(plan_.Capacity(), Unsigned(room * 3 / 4)));
         plan_.Troops.Fill();
+        plan_.Troops.SetCapacity(plan_.Capacity());
+    }
 }
 
 // ---- Presets
