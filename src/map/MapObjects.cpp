@@ -4,6 +4,7 @@
 #include "core/utils/Enums.h"
 #include "core/utils/Text.h"
 #include "events/EventTheme.h"
+#include "localization/Format.h"
 #include "localization/Localization.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapFields.h"
@@ -245,6 +246,14 @@ bool MonsterFortCacheResource::HasEventTheme(EventTheme theme) {
     default:
         return false;
     }
+}
+
+QString MonsterFortCacheResource::GetFortAdvice(FortType type, int level) {
+    const auto &[tier, amount] = Game::Forts.GetFortLevelDetails(static_cast<int>(type), level).RecommendedTroops;
+    if (amount == 0) return {};
+    return ScriptLocalization::MonsterFortPopupRecommendedTroops()
+        .replace("{AMOUNT}", Utils::FormatNumber(amount))
+        .replace("{TIER}", QString("%1 %2").arg(ScriptLocalization::TroopTier()).arg(tier));
 }
 
 QString MonsterFortCacheResource::GetFortName(FortType type, int level, EventTheme theme, int typeId) {

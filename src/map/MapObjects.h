@@ -145,6 +145,7 @@ class MonsterFortCacheResource : public MapCacheResource {
     static FortDetails::Type GetFortType(int fortTypeId);
     static bool HasEventTheme(EventTheme theme);
     static QString GetFortName(FortDetails::Type type, int level, EventTheme theme, int typeId);
+    static QString GetFortAdvice(FortDetails::Type type, int level); // the troops that a rally on it needs, if known
     static QString GetFortMapSpriteName(FortDetails::Type type, int level, EventTheme theme, int typeId);
     static QString GetFortUISpriteName(FortDetails::Type type, int level, EventTheme theme);
 };

@@ -105,12 +105,8 @@ void UIModalMonster::ShowFort(const MonsterFortCacheResource &fort, bool isHere,
                               ? Texts::FortsAssaultHalloweenPopupDescription()
                               : Texts::MonsterFortPopupDescriptionDynamic().replace("{MONSTER_FORT}", fort.Name()));
     _lootHeader->setVisible(true);
-    const auto &[tier, amount] = details.RecommendedTroops;
-    QString advice = amount ? Texts::MonsterFortPopupRecommendedTroops()
-                                  .replace("{AMOUNT}", Utils::FormatNumber(amount))
-                                  .replace("{TIER}", QString("%1 %2").arg(Texts::TroopTier()).arg(tier))
-                            : QString();
-    if (const int room = March::RallySize(); amount > room) {
+    QString advice = MonsterFortCacheResource::GetFortAdvice(fort.Type, fort.Level);
+    if (const int room = March::RallySize(); details.RecommendedTroops.Amount > room) {
         advice += "\n" + Texts::RallyCapacity() + ": " + Utils::FormatNumber(room);
         _infoLabel->setTone(Label::Missing);
     }

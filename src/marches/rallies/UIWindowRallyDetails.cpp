@@ -1,6 +1,7 @@
 #include "marches/rallies/UIWindowRallyDetails.h"
 #include "commanders/Commander.h"
 #include "localization/ScriptLocalization.h"
+#include "map/MapObjects.h"
 #include "marches/MarchCommands.h"
 #include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
@@ -99,7 +100,12 @@ void UIWindowRallyDetails::ShowCommander(const Rally &rally) {
                                    : isWonder        ? defender->Name
                                                      : rally.Target.Name);
     const QString wanted = rally.IsOffensive ? TroopTypes::names(rally.RecommendedTroops) : QString(); // not an enemy's
-    _recommendedTroops->setText(wanted.isEmpty() ? QString() : Texts::RecommendedTroops() + ": " + wanted);
+    QStringList advice;
+    if (!wanted.isEmpty()) advice += Texts::RecommendedTroops() + ": " + wanted;
+    if (rally.Target.Type == ReportTargetType::Fort)
+        advice += MonsterFortCacheResource::GetFortAdvice(
+            MonsterFortCacheResource::GetFortType(rally.Target.TargetSpecificType), rally.Target.TargetLevel);
+    _recommendedTroops->setText(advice.join("\n"));
 }
 
 #include "moc_UIWindowRallyDetails.cpp"
