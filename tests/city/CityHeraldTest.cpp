@@ -13,6 +13,7 @@
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
 #include "practice/Belongings.h"
+#include "practice/FightReports.h"
 #include "practice/Mailbox.h"
 #include "practice/Routes.h"
 #include "session/GameController.h"
@@ -333,6 +334,28 @@ TEST_F(CityHeraldTest, ANoticeTellsOfAnAttackDuringAShortAbsence) {
         return ToText(practice::Routes::Find("city.messagesHandler.getThreads")->answer(server, body));
     });
     EXPECT_TRUE(PassUntil([&] { return notice() == "Ymir attacked you"; })) << "also if the line breaks meanwhile";
+}
+
+TEST_F(CityHeraldTest, ANoticeTellsOnceOfScoutsWhoHaveComeMeanwhile) {
+    EnterGame();
+    const auto isTold = [] {
+        const auto &shown = UINotification::Instance()->_notification;
+        return shown.IsVisible() && shown->Description() == "Hedda has scouted your city";
+    };
+    for (const double away : {600, 9000}) {
+        Leave(away);
+        practice::ReportScouted(server, {{"id", 9002}, {"name", "Hedda"}});
+        ComeBack();
+        time.Advance(0.1);
+        Leave(60); // before the player has seen it
+        ComeBack();
+        EXPECT_TRUE(PassUntil(isTold)) << away;
+        time.Advance(5);
+        Leave(60);
+        ComeBack();
+        time.Advance(2);
+        EXPECT_FALSE(isTold());
+    }
 }
 
 TEST_F(CityHeraldTest, ANoticeTellsThatThePeaceShieldHasEndedMeanwhile) {

@@ -9,6 +9,7 @@
 #include "messaging/MessagingRequests.h"
 #include "messaging/reports/blocks/ReportWithItems.h"
 #include "messaging/reports/fights/FightReports.h"
+#include "messaging/reports/fights/ScoutReport.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/controls/Taps.h"
@@ -33,11 +34,14 @@ Absence::Unseen Reports::KnownOnceSeen(DateTime newest) {
 }
 
 // The attacks since then of which the player hasn't read, the newest first: on the city and on troops elsewhere.
+// Without any, a notice tells of enemy scouts, who often come before an attack.
 static Routine<Battles> IFindUnreadAttacks(DateTime since) {
     constexpr int mostPages = 10; // a busy night fills several
+    const Absence::Unseen unseen = Absence::current;
     const QString tab = Game::NameOf(MailCategory::Reports);
     std::int64_t unread = Game::CountUnreadMail(static_cast<int>(MailCategory::Reports));
     Battles attacks;
+    std::shared_ptr<ReportScout> scouting;             // the newest one by enemies
     std::map<DateTime, std::set<std::uint32_t>> known; // all reports so far, by time
     for (int page = 0; unread > 0 && page < mostPages; ++page) {
         const auto oldest = known.begin();
@@ -52,9 +56,12 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
             isNew = true;
             if (thread.IsRead) return;
             --unread;
-            const auto battle = std::dynamic_pointer_cast<ReportBattle>(Game::MakeReport(entry));
-            if (battle && battle->UpdatedAt >= since && battle->BattlePlayerSide == ReportBattleSide::Defender)
-                attacks.push_back(battle);
+            const auto report = Game::MakeReport(entry);
+            if (!report || report->UpdatedAt < since) return;
+            const auto battle = std::dynamic_pointer_cast<ReportBattle>(report);
+            if (battle && battle->BattlePlayerSide == ReportBattleSide::Defender) attacks.push_back(battle);
+            const auto scouts = std::dynamic_pointer_cast<ReportScout>(report);
+            if (scouts && !scouts->IScouted && !scouting) scouting = scouts;
         });
         if (!isNew || known.begin()->first < since) break;
     }
@@ -63,6 +70,9 @@ static Routine<Battles> IFindUnreadAttacks(DateTime since) {
         co_return Battles();
     }
     if (!known.empty()) CountAsKnown(known.rbegin()->first);
+    const bool isRecent = scouting && Game::ServerNow() - scouting->UpdatedAt < std::chrono::days(1);
+    const Absence::Telling telling(unseen);
+    if (isRecent && attacks.empty()) scouting->ShowNotice();
     co_return attacks;
 }
 
