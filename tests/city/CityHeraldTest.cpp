@@ -231,9 +231,17 @@ TEST_F(CityHeraldTest, TellsOfAFarmAtTheCitysEdgeWhichTheMenuCovers) {
     json::object &job = server.world.player["upgradeTimer"].as_object();
     job["tile_id"] = tile;
     job["type_id"] = int(BuildingsTypes::FARM);
+    json::value &next = server.world.player["upgrade2Timer"] = server.world.player["upgradeTimer"];
+    next.as_object()["time_left"] = 6000;
+    next.as_object()["level"] = 5;
     EnterGame();
     Leave(4000);
     EXPECT_THAT(Return(), testing::ElementsAre("Farm Level 4"));
+    Leave(4000);
+    ComeBack();
+    CityView::Instance()->CountAsTouched();
+    CityView::Instance()->CenterOnTile(tile);
+    EXPECT_THAT(Told(), testing::ElementsAre("Farm Level 5")) << "the player looks around";
 }
 
 TEST_F(CityHeraldTest, TellsReturningPlayersOfAnAttackOnANewPhone) {

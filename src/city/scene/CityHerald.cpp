@@ -132,7 +132,8 @@ Routine<> CityHerald::IShow() {
     });
     for (const auto &one : all) {
         // At the city's edge, the overlay covers a part of the building, but not the sign.
-        const bool isThere = city.IsSeen(one->tile) || one->tile == goal;
+        const QPointF plot = city.Corner() + city.GetCityTileScript(one->tile)->position() * city.Zoom();
+        const bool isThere = one->tile == goal || (Leads() ? city.IsSeen(one->tile) : city.contains(plot));
         if (!isThere || !IsCityInFront() || !PutUp(one, signs)) continue;
         if (one->isBuilt) city.GetCityTileScript(one->tile)->_buildingAnimator->Finish();
         SoundManager::PlayNotificationSound();
