@@ -29,7 +29,7 @@ struct Job {
 
 void TellOfConstruction(const Job &job) {
     const Building *building = Game::GetBuilding(job.tile);
-    if (!building || building->Type != job.type || building->Level < job.level) return;
+    if (!building || building->Type != job.type || building->Level != job.level) return;
     if (job.tile == CityPlots::castle && CelebrateCastle(*building, job.level - 1)) return;
     CityHerald::Tell({job.tile, "construction_icon",
                       Localization::WithLevel(BuildingsTypes::names(job.type), building->Level), true});
