@@ -16,9 +16,9 @@ Routine<Response> SendClaim(int eventId, int prizeId, QString kvkType); // only 
 Routine<Response> ClaimEventLeaderboard(int eventId, QString kvkType);
 Routine<Response> BuyEventSeasonPass(int eventId);
 void UnlockEventPass(GameEvent &event); // after the purchase
-// For players who return: the ids of events without a prize for the player's place, and the place won in one of them.
-json::value OpenRankings();
-void TellOfPlace(Node id);
+// For players who return: the events with a prize for the player's place, by id, and the places won in others since.
+json::value KnownPlaces();
+void TellOfPlaces(Node known);
 
 void MarkEventSeen(int eventId);
 bool IsEventSeen(int eventId);

@@ -142,17 +142,18 @@ const PushHandlers pushes{{"onRefreshEvents", OnRefreshEvents},
 
 } // namespace
 
-// The events button leads to the prizes of a battle between alliances.
-json::value GameManager::OpenRankings() {
-    json::array open;
+json::value GameManager::KnownPlaces() {
+    json::object known;
     for (const GameEvent &event : Game::m_GameEvents)
-        if (!event.HasLeaderboardPrize() && !event.Is(EventType::AvA)) open.emplace_back(event.Id);
-    return open;
+        if (event.HasLeaderboardPrize()) known[std::to_string(event.Id)] = 1;
+    return known;
 }
-void GameManager::TellOfPlace(Node id) {
-    const GameEvent *event = FindEvent(id);
-    if (!event || event->IsClaimOver()) return;
-    for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
-        if (event->HasLeaderboardPrize(share))
-            ShowPlace(*event, (event->*share)->Rank, share == &GameEvent::AllianceDetails);
+void GameManager::TellOfPlaces(Node known) {
+    for (const GameEvent &event : Game::m_GameEvents) {
+        // The events button leads to the prizes of a battle between alliances.
+        if (event.Is(EventType::AvA) || event.IsClaimOver() || known[std::to_string(event.Id)]) continue;
+        for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
+            if (event.HasLeaderboardPrize(share))
+                ShowPlace(event, (event.*share)->Rank, share == &GameEvent::AllianceDetails);
+    }
 }

@@ -52,7 +52,7 @@ constexpr Row rows[] = {
     {"battles", GameManager::UndecidedBattles, nullptr, GameManager::CelebrateMissedVictory},
     {"jobs", [] { return CityNews::RunningJobs(LeftAt()); }, nullptr, CityNews::TellOfJob},
     {"alliance", GameManager::KnownMembership, GameManager::TellOfMembership, GameManager::TellOfMembership},
-    {"rankings", GameManager::OpenRankings, nullptr, GameManager::TellOfPlace},
+    {"rankings", GameManager::KnownPlaces, nullptr, GameManager::TellOfPlaces},
 };
 
 struct Memory {

@@ -103,10 +103,12 @@ TEST_F(EventRankingsTest, APlaceIsAnnouncedOnce) {
 
 TEST_F(EventRankingsTest, WhoeverReturnsIsToldThePlacesWonMeanwhile) {
     Open(R"([{"id":5,"scope":"solo","type":"train","rank":7,"claimableLeaderboardPrize":{"claimed":0}}])");
-    EXPECT_TRUE(GameManager::OpenRankings().as_array().empty());
-    GameManager::TellOfPlace(json::value(5));
-    time.Advance(0.5);
-    EXPECT_TRUE(UINotification::Instance()->_notification->isVisible());
+    const json::value known = GameManager::KnownPlaces(), nothing = json::object();
+    for (const bool isNews : {false, true}) { // the event may also have begun meanwhile
+        GameManager::TellOfPlaces(isNews ? nothing : known);
+        time.Advance(0.5);
+        EXPECT_EQ(UINotification::Instance()->_notification->isVisible(), isNews);
+    }
 }
 
 TEST_F(EventRankingsTest, AnEventMayEndWhileItsRankingsLoad) {
