@@ -32,6 +32,8 @@ UIEventImmigrationListing {
         x: 64
         y: 10
         width: move.x - x - 8
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 11
         elide: Text.ElideRight
         horizontalAlignment: Text.AlignLeft
     }
