@@ -142,6 +142,7 @@ std::uint32_t Rally::GetFreeRoom() const {
 
 bool Rally::IsOwn() const { return std::cmp_equal(ID, Game::m_User->Id); }
 bool Rally::HasPlayer() const { return IsOwn() || Members.Contains(static_cast<std::uint32_t>(Game::m_User->Id)); }
+bool Rally::CanBeJoined() const { return IsPreparing() && !HasPlayer() && !Target.IsPlayer() && GetFreeRoom() > 0; }
 
 static int SeenIdOf(const Rally &rally) { return static_cast<int>(static_cast<std::uint32_t>(rally.ID)); }
 

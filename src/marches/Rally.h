@@ -80,6 +80,7 @@ class Rally : public Army { // the army of its leader
     std::uint32_t GetFreeRoom() const;     // for more troops
     bool IsOwn() const;                    // the player leads it
     bool HasPlayer() const;                // the player leads or has joined it
+    bool CanBeJoined() const;              // by the player
 
     // Whether the player has seen it in a list. After 30 others that are still running, it can't be remembered.
     bool IsSeen() const;

@@ -79,9 +79,21 @@ void Announce(const Rally &rally) {
                              .portrait = PortraitOf(rally.Target)});
 }
 
-// Enemies may have called one while the player was away.
+// Of those that allies have called or face, only the next one is told, as there may be many.
+void AnnounceNext(const OrderedMap<std::uint64_t, Rally> &rallies) {
+    const Rally *next = nullptr;
+    for (const auto &[id, rally] : rallies)
+        if (rally.CanBeJoined() && rally.IsInReach() && !announced.contains({id, rally.StartTime})
+            && (!next || rally.StartTime < next->StartTime))
+            next = &rally;
+    if (next) Announce(*next);
+}
+
+// They may have been called while the player was away.
 const Subscription returning = GameLoadingHasFinished.Subscribe([] {
     for (const Rally &rally : Game::RalliesPreparedAgainstUser()) Announce(rally);
+    AnnounceNext(Game::Marches.DefensiveRallies);
+    if (Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)) AnnounceNext(Game::Marches.OffensiveRallies);
 });
 
 // Windows that show the rally close by themselves.

@@ -98,8 +98,7 @@ static bool IsCalledToRally() {
     return Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
            && std::ranges::any_of(Game::Marches.OffensiveRallies, [](const auto &entry) {
                   const Rally &rally = entry.second;
-                  return rally.IsPreparing() && rally.GetFreeRoom() > 0 && rally.IsInReach() && !rally.HasPlayer()
-                         && !rally.IsSeen();
+                  return rally.CanBeJoined() && rally.IsInReach() && !rally.IsSeen();
               });
 }
 

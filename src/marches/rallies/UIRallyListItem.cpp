@@ -125,7 +125,6 @@ void UIRallyListItem::ShowProgress() {
 
 void UIRallyListItem::ShowButton(const Rally &rally) {
     isPreparing_ = rally.IsPreparing();
-    const auto player = static_cast<std::uint64_t>(Game::m_User->Id);
     const auto show = [this](const QString &text, Button::Kind kind, std::function<void()> action) {
         _button->setVisible(!text.isEmpty());
         _button->setText(text);
@@ -136,8 +135,7 @@ void UIRallyListItem::ShowButton(const Rally &rally) {
         show(Texts::ViewDetails(), Button::Plain, [id = rally.ID] { MarchDoors::OpenRally(id); });
     else if (rally.IsOwn() && !rally.IsMarching())
         show(Texts::CancelRallyTitle(), Button::Red, GameManager::CancelRally);
-    else if (rally.Target.ID != player && !rally.HasPlayer() && isPreparing_
-             && rally.GetTroopsRallied() < rally.TroopCapacity)
+    else if (rally.CanBeJoined())
         show(Texts::Join(), Button::Green, [id = rally.ID] {
             if (const Rally *now = Game::GetRally(id)) GameManager::JoinRally(*now);
         });
