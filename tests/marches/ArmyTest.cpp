@@ -262,6 +262,18 @@ TEST_F(ArmyTest, TheStrongestStaysAtHomeIfAllGatherAlike) {
     EXPECT_NE(FindCommanderByGatheringBonuses(ResourcesTypes::FOOD), FindFreeCommander());
 }
 
+TEST_F(ArmyTest, OfEqualCommandersTheBestFighterLeads) {
+    for (Commander &commander : Game::CommandersHandler.commanders) {
+        commander.playerData.Level = 40;
+        commander.playerData.SkillsCurrentLevel.clear();
+    }
+    Commander &fighter = *Game::CommandersHandler.GetCommander(6);
+    ASSERT_NE(FindFreeCommander(), &fighter);
+    constexpr int attack = 2;
+    fighter.playerData.SkillsCurrentLevel[attack] = 5;
+    EXPECT_EQ(FindFreeCommander(), &fighter);
+}
+
 TEST_F(ArmyTest, WhoLeadsWhileTheStrongestIsAwayLeavesTheNextFightToHer) {
     const QString fighter = FindFreeCommander()->Name();
     auto &status = Game::CommandersHandler.GetCommander(FindFreeCommander()->CommanderID)->playerData.CommanderStatus;

@@ -21,7 +21,12 @@ template<class Value> static const Commander *Best(const Value &valueOf) {
 }
 
 const Commander *FindFreeCommander() {
-    return Best([](const Commander &c) { return std::pair(c.playerData.Level, c.staticData.CommanderRarity); });
+    return Best([](const Commander &c) {
+        float fight = 0;
+        for (const auto type : {Bonuses::TroopAttack, Bonuses::TroopDefense, Bonuses::TroopHealth, Bonuses::MarchSize})
+            fight += Game::m_Bonuses.GetBonusValue(type, &c);
+        return std::tuple(c.playerData.Level, c.staticData.CommanderRarity, fight);
+    });
 }
 
 static Bonuses::Type BonusFor(int resourceType) {

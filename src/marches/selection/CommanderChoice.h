@@ -4,7 +4,7 @@
 
 class Commander;
 
-// The recruited commander at home with the highest level, then rarity. Null if all are away.
+// The recruited commander at home with the highest level, then rarity, then bonuses for a fight. Null if all are away.
 const Commander *FindFreeCommander();
 // The one with the best bonus for gathering the resource, then for march speed, then for load. Of equals, the weakest.
 const Commander *FindCommanderByGatheringBonuses(int resourceType);
