@@ -1,13 +1,8 @@
 #include "items/Payment.h"
-#include "alliances/AllianceState.h"
 #include "bonuses/BonusEvents.h"
 #include "core/ChangeEvents.h"
-#include "items/ItemsHandler.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "state/Game.h"
 #include "state/Resource.h"
-#include "state/User.h"
 #include "store/Spending.h"
 #include "store/StoreEvents.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -28,26 +23,6 @@ QString IconOf(Currency currency) {
                : QString(ResourcesTypes::stringId[type]) + "_l";
 }
 
-QString BetterOffer(const Item &item) {
-    using namespace ScriptLocalization;
-    const int points = Game::m_Items.allianceStoreItemsDict.Get(item.IntegerId());
-    if (points > 0 && Game::m_User->IsInAlliance() && Game::OwnAlliance.m_AlliancePoints >= points)
-        return AllianceStore() + ": " + AlliancePointsAmount().replace("{AMOUNT}", Utils::FormatNumber(points));
-    for (const Item &other : Game::m_Items.GetVipShopItems()) {
-        const VipShopDetails &offer = *other.VipShopDetails;
-        const bool isForGold = offer.Currency == Currency::Gold;
-        if (other.IntegerId() != item.IntegerId() || !offer.IsOpen() || AmountOf(offer.Currency) < offer.Price
-            || (isForGold && std::cmp_greater_equal(offer.Price, item.GoldCost)))
-            continue;
-        QString price =
-            isForGold
-                ? GoldAmount()
-                : ItemsResourceTitle().replace("{RESOURCE}", ResourcesTypes::names(static_cast<int>(offer.Currency)));
-        return BoostersVipShopRedirectButton() + ": " + price.replace("{AMOUNT}", Utils::FormatNumber(offer.Price));
-    }
-    return {};
-}
-
 void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premise, Sums usual) {
     if (cost < 1) return buy();
     if (!CheckIfEnoughGoldAvailable(cost)) return;
@@ -57,8 +32,7 @@ void PayGold(std::int64_t cost, std::function<void()> buy, const Premise &premis
 }
 
 void PayGold(const ChangingPrice &price, std::function<void(std::int64_t cost)> buy, const Premise &premise) {
-    PayGold(
-        price(), [price, buy = std::move(buy)] { buy(price()); }, premise && CostsNoMore(price));
+    PayGold(price(), [price, buy = std::move(buy)] { buy(price()); }, premise && CostsNoMore(price));
 }
 
 Premise CostsNoMore(ChangingPrice price) {

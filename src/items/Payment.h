@@ -3,17 +3,12 @@
 #include "items/BaseItem.h"
 #include "ui/notices/Premise.h"
 
-class Item;
-
 namespace GameManager {
 
 using Currency = BlackMarketDetail::CurrencyType;
 
 std::int64_t AmountOf(Currency currency); // that the player has
 QString IconOf(Currency currency);
-
-// The shop where the player can buy an item for less gold, or without any, and its price there; empty if there is none.
-QString BetterOffer(const Item &item);
 
 // Calls `buy` if the player has enough; otherwise offers a way to get more.
 void Pay(Currency currency, std::int64_t cost, std::function<void()> buy, const Premise &premise = {});

@@ -1,5 +1,4 @@
 #include "GameScene.h"
-#include "alliances/AllianceState.h"
 #include "bonuses/Booster.h"
 #include "items/ItemEvents.h"
 #include "items/bag/UIModalItemInformation.h"
@@ -212,30 +211,6 @@ TEST_F(ItemWindowsTest, ABoostLeadsToTheVipShopOnlyIfThePlayerCanBuyItThere) {
         GameManager::OnUpdateVipShop();
         EXPECT_EQ(Row(window, 0)->_actionButton->isVisible(), isSold) << level << ", " << bought;
     }
-}
-
-TEST_F(ItemWindowsTest, WhatTheAllianceSellsForPointsIsNotOnlyOfferedForGold) {
-    const auto shield = [this] { // for a day
-        auto *window = OpenItems([](auto &screen) { screen.SetAsBoosterItems("peaceShield"); });
-        return Row(window, 1)->_itemDescription->text().toStdString();
-    };
-    Game::OwnAlliance.m_AlliancePoints = 4000;
-    EXPECT_THAT(shield(), testing::HasSubstr("4,000 Alliance Points"));
-    Game::OwnAlliance.m_AlliancePoints = 3999;
-    EXPECT_THAT(shield(), testing::Not(testing::HasSubstr("Points")));
-}
-
-TEST_F(ItemWindowsTest, StoneThatTheVipShopSellsForSilverIsNotOnlyOfferedForGold) {
-    Game::Inventory.playerOwnedItemsDict.clear();
-    const auto offer = [this] {
-        ScrollList &rows = *OpenResources(ResourcesTypes::STONE, 500000)->_scroller;
-        rows.forceLayout(); // needed without a QQuickWindow
-        return dynamic_cast<UIResourceItemListing &>(*rows.itemAtIndex(0))._name->text();
-    };
-    EXPECT_EQ(offer(), "500,000 Stone\nVIP Shop: 20,000 Silver");
-    practice::AddResource(server, "5", -10000);
-    time.Advance(1);
-    EXPECT_EQ(offer(), "500,000 Stone") << "there isn't enough silver";
 }
 
 TEST_F(ItemWindowsTest, OneBoostIsUsedAtATime) {

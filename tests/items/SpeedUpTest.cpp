@@ -1,12 +1,10 @@
 #include "GameScene.h"
-#include "alliances/AllianceState.h"
 #include "city/City.h"
 #include "city/construction/Requirements.h"
 #include "commanders/Commander.h"
 #include "core/utils/Constants.h"
 #include "items/ItemCommands.h"
 #include "items/ItemDoors.h"
-#include "items/ItemEvents.h"
 #include "items/speedups/UIWindowSpeedup.h"
 #include "platform/Preferences.h"
 #include "practice/Belongings.h"
@@ -79,19 +77,6 @@ TEST_F(SpeedUpTest, AConstructionIsFreeInItsLastMinutes) {
     EXPECT_EQ(Game::GetBuilding(15)->Level, 4);
     time.Advance(1);
     EXPECT_EQ(ScreenManager::Instance()->GetActiveWindows(), 0);
-}
-
-TEST_F(SpeedUpTest, WhatTheVipShopSellsForLessGoldIsNamed) {
-    Game::OwnAlliance.m_AlliancePoints = 0;
-    Game::m_Items.RefreshOwnedItem(103, 0);
-    Begin("research", 16200);
-    Open(Game::Jobs.m_ResearchTimer);
-    const auto isNamed = [](const UISpeedUpItem &row) { return row._description->text() == "VIP Shop: 60 Gold"; };
-    ASSERT_TRUE(Find(isNamed));
-    EXPECT_EQ(Find(isNamed)->_button->text(), "80");
-    Game::m_Items.storeItemsDict[103] = 60;
-    GameManager::OnRefreshPlayerItems();
-    EXPECT_FALSE(Find(isNamed)) << "it costs the same here";
 }
 
 TEST_F(SpeedUpTest, MoreOfTheSameIsOfferedAsLongAsItHelps) {

@@ -40,7 +40,7 @@ void UIModalGetUseItemNeeded::SetValues(const std::function<void()> &buy, const 
     premiseEnds_ = premise.Watch([this] { Close(); });
     itemId_ = item.IntegerId();
     _headerLabel->setText(item.GetTitle());
-    _statementLabel->setText((statementText + "\n\n" + GameManager::BetterOffer(item)).trimmed());
+    _statementLabel->setText(statementText);
     _okButtonIcon->SetData(item, 0);
     _okCostLabel->setText(Utils::FormatNumber(item.GoldCost));
     const auto proceed = [buy = Taps::Continued(premise.Guard(buy)), window = QPointer(this)] {

@@ -1,5 +1,4 @@
 #include "items/speedups/UISpeedUpItem.h"
-#include "items/Payment.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "state/GameTutorial.h"
@@ -9,10 +8,8 @@
 
 void UISpeedUpItem::SetItem(const Item &item, int multipleUseCount, Action use) {
     const bool isOwned = item.ItemKind == ItemKind::MyItem, isMarch = item.As<BaseItemMarchSpeedUp>();
-    const QString more = isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
-                                 : GameManager::BetterOffer(item);
     Show(item.GetIconSpriteName(), isMarch ? item.GetStoreTypeDisplay() : Utils::FormatTimeFriendly(item.Quantity()),
-         more.isEmpty() ? item.GetDescription() : more);
+         isOwned ? ScriptLocalization::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : item.GetDescription());
     _itemDisplay->SetTooltip(item.GetTitle(), item.GetTooltipDescription());
     for (Button *button : {_button, _multipleUseButton}) // others save the same time, but for all kinds of jobs
         button->setSpends(item.GetTitle());

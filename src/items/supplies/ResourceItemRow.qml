@@ -28,8 +28,6 @@ UIResourceItemListing {
         width: total.x - x - 8
         height: row.height
         wrapMode: Text.Wrap
-        fontSizeMode: Text.Fit
-        minimumPixelSize: 11
         verticalAlignment: Text.AlignVCenter
     }
     Title {

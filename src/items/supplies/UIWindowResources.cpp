@@ -57,7 +57,7 @@ std::int64_t TotalOwned(const std::function<bool(const BaseItem &)> &isOfKind) {
 
 void UIResourceItemListing::SetData(const Item &item, std::int64_t amountUsed, bool buyWithGold) {
     _item->SetData(item, amountUsed);
-    _name->setText((item.GetTitle() + "\n" + (buyWithGold ? GameManager::BetterOffer(item) : QString())).trimmed());
+    _name->setText(item.GetTitle());
     _total->setText("+" + Utils::FormatNumber(amountUsed * item.Quantity()));
     _priceInGoldHolder->setVisible(buyWithGold);
     _goldPriceLabel->setText(Utils::FormatNumber(amountUsed * item.GoldCost));

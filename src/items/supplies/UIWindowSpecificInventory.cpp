@@ -99,9 +99,9 @@ static std::optional<Booster> FindRunning(const QString &boost) {
 void UISpecificInventoryItem::SetData(const Item &item) {
     _itemDisplay->SetData(item, 0);
     _itemName->setText(item.GetTitle());
-    const QString more = item.Amount > 0 ? Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount)
-                                         : GameManager::BetterOffer(item);
-    _itemDescription->setText((item.GetDescription() + "\n" + more).trimmed());
+    const QString owned =
+        item.Amount > 0 ? "\n" + Texts::OwnItems() + ": " + Utils::FormatNumber(item.Amount) : QString();
+    _itemDescription->setText(item.GetDescription() + owned);
 }
 
 void UISpecificInventoryItem::SetAction(const QString &text, Button::Kind kind, std::function<void()> action) {
