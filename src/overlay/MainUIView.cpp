@@ -1,26 +1,20 @@
 #include "overlay/MainUIView.h"
 #include "alliances/AllianceDoors.h"
 #include "core/ChangeEvents.h"
-#include "localization/Format.h"
-#include "localization/ScriptLocalization.h"
 #include "overlay/TextLinks.h"
 #include "platform/Device.h"
 #include "state/Game.h"
 #include "state/User.h"
-#include "ui/framework/BackKey.h"
 #include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/GameViews.h"
 #include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
-#include "ui/notices/UIWindowGeneralPopup.h"
-#include "ui/theme/Theme.h"
 
 void MainUIView::Awake() {
     dontDestroyOnLoad = false;
     BecomeInstance();
     WhileAlive(Label::linkTapped.Subscribe(OpenLink));
-    WhileAlive(BackKey::onNothingToClose.Subscribe([this] { AskToLeave(); }));
     Overlay::view = this;
     WhileAlive(GameManager::OnResetData.Subscribe([this] {
         _queueDisplay->Init();
@@ -75,24 +69,6 @@ bool MainUIView::InCityView() { return GameManager::inCityView; }
 void MainUIView::SetSeen(bool isSeen) {
     setOpacity(isSeen ? 1 : 0);
     setEnabled(isSeen);
-}
-
-// Gives players first a reason to return.
-void MainUIView::AskToLeave() {
-    auto *question = UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(), {}, &BackKey::LeaveGame);
-    question->content->setMarkup(true);
-    question->KeepFresh(
-        [this, question] {
-            const QString text = ScriptLocalization::CloseGameMessagePopUp();
-            const QueueTimer *job = _queueDisplay->NextToEnd();
-            if (!job) return question->content->setText(Label::Marked(text));
-            // In whole minutes: the buttons would miss taps if the question changed every second.
-            const QString time = Utils::FormatTimeFriendlyWithSeconds(std::max(job->TimeLeft(), 60));
-            question->content->setText(
-                Label::Marked("<b>{JOB}\n" + ScriptLocalization::ReadyIn() + "</b>\n\n" + text,
-                              {{"{JOB}", job->Description}, {"{TIME}", time, "color=" + Theme::ready.name()}}));
-        },
-        Overlay::everySecond);
 }
 
 void MainUIView::SetScoreRoom(double room) {

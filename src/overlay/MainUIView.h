@@ -45,7 +45,6 @@ class MainUIView : public Component, public Qorn::Singleton<MainUIView> {
   private:
     static bool InCityView();
     void SetSeen(bool isSeen);
-    void AskToLeave();
     void CheckForJoinAllianceButton();
 
     bool isWindowVisible_ = false;

@@ -61,15 +61,6 @@ void UIComponentQueueDisplay::DisplayTimer(const std::shared_ptr<QueueTimer> &ti
     SortQueueDisplay();
 }
 
-const QueueTimer *UIComponentQueueDisplay::NextToEnd() const {
-    const QueueTimer *next = nullptr;
-    for (const Row *row : rows_)
-        if (!row->IsDummyTimer() && !row->IsOver() && QueueOf(*row->timer) != Idle::None
-            && (!next || row->timer->TimeLeft() < next->TimeLeft()))
-            next = row->timer.get();
-    return next;
-}
-
 UIComponentQueueDisplay::Row *UIComponentQueueDisplay::TakeRow() {
     if (pool_.empty()) {
         auto *row = qobject_cast<Row *>(_item->create(_item->creationContext()));

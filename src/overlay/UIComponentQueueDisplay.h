@@ -22,9 +22,6 @@ class UIComponentQueueDisplay : public Component {
     void ForceToggleCollapse(bool isCollapsed); // true collapses the list; not in use
     int ActiveTimers() const { return static_cast<int>(rows_.size()); }
     const std::vector<Row *> &Rows() const { return rows_; } // as shown, from the top
-    // The construction, research or training that ends first: then there is something new, and new work to give. Null
-    // if none runs.
-    const QueueTimer *NextToEnd() const;
 
   signals:
     void rowsChanged();

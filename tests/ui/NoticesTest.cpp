@@ -2,7 +2,6 @@
 #include "GameScene.h"
 #include "account/UIModalTextInputConfirmation.h"
 #include "alliances/AllianceCommands.h"
-#include "city/City.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/utils/Constants.h"
@@ -12,11 +11,9 @@
 #include "items/UIWindowRewards.h"
 #include "localization/Localization.h"
 #include "marches/MarchCommands.h"
-#include "marches/MarchTimers.h"
 #include "overlay/MainUIView.h"
 #include "platform/Preferences.h"
 #include "platform/Scenes.h"
-#include "research/ResearchJobs.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
@@ -34,7 +31,6 @@
 #include "ui/notices/UIWindowGeneralPopupToggle.h"
 #include <QCoreApplication>
 #include <QQuickWindow>
-#include <QRegularExpression>
 
 namespace {
 
@@ -577,36 +573,6 @@ TEST_F(PopupTest, TheBackKeyClosesWhatIsOnTopAndThenOffersToLeave) {
     EXPECT_EQ(dynamic_cast<UIWindowGeneralPopup *>(screens->Current)->header->text(), "Leave the game?");
     goBack();
     EXPECT_EQ(Open(), 0);
-}
-
-TEST_F(PopupTest, PlayersWhoLeaveReadWhatWillBeReadyFirst) {
-    const auto begin = [](auto job, const char *name, int seconds) {
-        job->Description = name;
-        job->SetTimeLeft(seconds);
-        GameManager::DisplayTimer(job);
-    };
-    MainUIView::Instance()->_queueDisplay->Init(); // without other jobs
-    begin(std::make_shared<ResearchTimer>(Node()), "Masonry", 7200);
-    begin(std::make_shared<UpgradeBuildingTimer>(Node(), 1), "House", 200);
-    begin(std::make_shared<MarchTimer>(), "March", 100);
-    BackKey::Press();
-    time.Advance(1);
-    const auto *question = dynamic_cast<UIWindowGeneralPopup *>(ScreenManager::Instance()->Current);
-    ASSERT_TRUE(question);
-    const auto says = [question](const char *words) {
-        return QString(question->content->text())
-            .replace(QRegularExpression("<[^>]*>"), " ")
-            .simplified()
-            .contains(words);
-    };
-    EXPECT_TRUE(says("House Ready in 4 min"));
-    time.Advance(150);
-    EXPECT_TRUE(says("House Ready in 1 min"));
-    time.Advance(60);
-    EXPECT_TRUE(says("Masonry Ready in 2 hours"));
-    time.Advance(7200);
-    EXPECT_FALSE(says("Ready in"));
-    EXPECT_TRUE(says("Your city keeps working"));
 }
 
 TEST_F(PopupTest, RewardsComeInPages) {

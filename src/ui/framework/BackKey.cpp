@@ -1,10 +1,12 @@
 #include "ui/framework/BackKey.h"
+#include "localization/ScriptLocalization.h"
 #include "platform/Device.h"
 #include "platform/GameService.h"
 #include "state/Game.h"
 #include "state/GameTutorial.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIWindow.h"
+#include "ui/notices/UIWindowGeneralPopup.h"
 #include <QCoreApplication>
 
 namespace BackKey {
@@ -24,7 +26,8 @@ void Press() {
     if (!Game::GameLoaded || GameTutorial::IsGameTutorialActive() || GameTutorial::IsActive) return;
     if (ScreenManager::Instance()->GoBack()) return;
     if (UIWindow::HasHistory()) return UIWindow::GoBack();
-    onNothingToClose();
+    UIWindowGeneralPopup::Confirm(ScriptLocalization::CloseGameTitlePopUp(),
+                                  ScriptLocalization::CloseGameMessagePopUp(), &LeaveGame);
 }
 
 void LeaveGame() { GameService::isOnComputer ? QCoreApplication::quit() : Device::MoveToBackground(); }

@@ -1,11 +1,10 @@
-// The device's back key: closes the topmost screen. If none is open, the player wants to leave the game.
+// The device's back key: closes the topmost screen, or offers to leave the game if none is open.
 #pragma once
 #include "platform/Event.h"
 
 namespace BackKey {
 
 void Press();
-inline Event<> onNothingToClose; // the overlay then asks whether to leave
 
 // A phone sends the game to the background, a computer ends it.
 void LeaveGame();
