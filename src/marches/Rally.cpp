@@ -1,7 +1,5 @@
 #include "marches/Rally.h"
 #include "core/ServerClock.h"
-#include "core/utils/Constants.h"
-#include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
 #include "localization/ScriptLocalization.h"
 #include "map/MapDefinitions.h"
@@ -143,12 +141,6 @@ std::uint32_t Rally::GetFreeRoom() const {
 bool Rally::IsOwn() const { return std::cmp_equal(ID, Game::m_User->Id); }
 bool Rally::HasPlayer() const { return IsOwn() || Members.Contains(static_cast<std::uint32_t>(Game::m_User->Id)); }
 bool Rally::CanBeJoined() const { return IsPreparing() && !HasPlayer() && !Target.IsPlayer() && GetFreeRoom() > 0; }
-
-static int SeenIdOf(const Rally &rally) { return static_cast<int>(static_cast<std::uint32_t>(rally.ID)); }
-
-bool Rally::IsSeen() const { return Utils::PrefsIntArrayHasValue(Constants::RALLIES_SEEN_ARRAY, SeenIdOf(*this)); }
-
-void Rally::MarkSeen() const { Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, SeenIdOf(*this)); }
 
 bool Rally::IsWonderRally() const { return Target.DisplayCoordinates == WarZone::GetCenterDisplayCoordinates(); }
 

@@ -82,10 +82,6 @@ class Rally : public Army { // the army of its leader
     bool HasPlayer() const;                // the player leads or has joined it
     bool CanBeJoined() const;              // by the player
 
-    // Whether the player has seen it in a list. After 30 others that are still running, it can't be remembered.
-    bool IsSeen() const;
-    void MarkSeen() const;
-
     void EndJourneys() const; // of the members who were still on their way to it
 
     bool IsWonderRally() const; // against the kingdom's main wonder

@@ -14,7 +14,6 @@
 #include "items/ItemsHandler.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
-#include "marches/Rally.h"
 #include "messaging/MessagingDoors.h"
 #include "messaging/MessagingEvents.h"
 #include "messaging/mail/Mailbox.h"
@@ -93,23 +92,6 @@ void UIComponentBottomMenu::OnUpdateUnreadThreads() {
     _menuButton4Notification->ToggleVisibility(count);
 }
 
-// Whether an ally gathers troops for a rally that the player could join and hasn't looked at yet.
-static bool IsCalledToRally() {
-    return Game::HasBuilding(BuildingsTypes::HALL_OF_WAR)
-           && std::ranges::any_of(Game::Marches.OffensiveRallies, [](const auto &entry) {
-                  const Rally &rally = entry.second;
-                  return rally.CanBeJoined() && rally.IsInReach() && !rally.IsSeen();
-              });
-}
-
-// The notice is gone after a few seconds, but the ally needs the troops for minutes.
-Routine<> UIComponentBottomMenu::ICallToRally() {
-    while (IsCalledToRally()) {
-        co_await Overlay::UntilNextWiggle();
-        if (IsCalledToRally()) co_await Overlay::Wiggle(_menuButton5);
-    }
-}
-
 void UIComponentBottomMenu::UpdateVisual() {
     if (!Game::GameLoaded || !Game::m_User) return;
     _menuButton5Notification->SetHint(!Game::m_User->IsInAlliance());
@@ -128,7 +110,6 @@ void UIComponentBottomMenu::UpdateVisual() {
     _menuButton5Notification->ToggleVisibility(
         static_cast<int>(rallies + applications + Game::AllianceHelpRequests.size()) + static_cast<int>(available)
         + Game::OpenDonations());
-    if (call_.IsIdle()) call_.Start(ICallToRally());
 }
 
 #include "moc_UIComponentBottomMenu.cpp"

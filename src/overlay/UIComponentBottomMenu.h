@@ -31,7 +31,4 @@ class UIComponentBottomMenu : public Component {
 
   private:
     void UpdateDecoration();
-    Routine<> ICallToRally();
-
-    routine::Owner call_;
 };

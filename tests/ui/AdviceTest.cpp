@@ -2,14 +2,10 @@
 #include "city/City.h"
 #include "core/ServerClock.h"
 #include "marches/IncomingMarch.h"
-#include "marches/MarchDoors.h"
 #include "marches/MarchEvents.h"
-#include "marches/OwnMarches.h"
 #include "overlay/MainUIView.h"
-#include "overlay/UIComponentBottomMenu.h"
 #include "overlay/UIComponentSpecialPromosButton.h"
 #include "overlay/UITavernButton.h"
-#include "practice/Rallies.h"
 #include "quests/CityQuests.h"
 #include "quests/PlayerQuests.h"
 #include "quests/QuestEvents.h"
@@ -17,7 +13,6 @@
 #include "quests/chapters/UIChapterBookWidget.h"
 #include "quests/missions/UIComponentRecommendedQuest.h"
 #include "research/tavern/TavernState.h"
-#include "ui/framework/ScreenManager.h"
 
 namespace {
 
@@ -144,26 +139,6 @@ TEST_F(AdviceTest, TheWatchtowerTellsWhenTheFirstOfTheWorstArrives) {
     EXPECT_EQ(send(March::Type::Attack, 181), "03:00");
     EXPECT_EQ(send(March::Type::Attack, 91), "01:30");
     EXPECT_EQ(send(March::Type::Trade, 11), "01:29");
-}
-
-TEST_F(AdviceTest, AnAllysRallyMovesTheAlliancesButtonUntilThePlayerHasLookedAtIt) {
-    const Button &alliance = *Component::FindFirst<UIComponentBottomMenu>()->_menuButton5;
-    const auto moves = [&] {
-        bool hasMoved = false;
-        for (int i = 0; i < 130; ++i) {
-            time.Advance(0.1);
-            hasMoved |= alliance.scale() > 1;
-        }
-        return hasMoved;
-    };
-    EXPECT_FALSE(moves());
-    practice::StartAllysRally(server);
-    EXPECT_TRUE(moves());
-    MarchDoors::OpenRally(Game::Marches.OffensiveRallies.begin()->first);
-    time.Advance(1);
-    ScreenManager::Instance()->HideAll();
-    time.Advance(1);
-    EXPECT_FALSE(moves());
 }
 
 } // namespace

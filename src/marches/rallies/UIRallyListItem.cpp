@@ -2,6 +2,8 @@
 #include "account/AccountDoors.h"
 #include "ava/AvAGameEvent.h"
 #include "core/device/SoundManager.h"
+#include "core/utils/Constants.h"
+#include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
@@ -99,7 +101,7 @@ void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     _rallyJoinedContainer->setVisible(rally.HasPlayer());
     ShowButton(rally);
     ShowProgress();
-    rally.MarkSeen();
+    Utils::AddToPrefsIntArray(Constants::RALLIES_SEEN_ARRAY, static_cast<int>(static_cast<std::uint32_t>(rally.ID)));
 }
 
 // Grows while allies join.
