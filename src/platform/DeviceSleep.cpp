@@ -10,8 +10,8 @@ static double Read(clockid_t clock) {
 }
 
 // Rounded, as a moment passes between the two readings.
-double Device::SecondsAsleep() { return std::round(Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC)) + simulatedSleep; }
-
-double Device::Uptime() { return FrameLoop::Now() + SecondsAsleep(); }
+double Device::Uptime() {
+    return FrameLoop::Now() + std::round(Read(CLOCK_BOOTTIME) - Read(CLOCK_MONOTONIC)) + simulatedSleep;
+}
 
 DateTime Device::StartTime() { return FrameLoop::UtcNow() - FromSeconds(Uptime()); }

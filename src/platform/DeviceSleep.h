@@ -4,7 +4,6 @@
 
 namespace Device {
 double Uptime();                  // seconds since the device was started
-double SecondsAsleep();           // how many of them it has slept
 inline double simulatedSleep = 0; // in tests, which move FrameLoop's clock, too
 DateTime StartTime();             // by the device's clock: changes only when that is set
 } // namespace Device

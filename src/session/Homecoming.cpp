@@ -9,7 +9,6 @@
 #include "map/MapCommands.h"
 #include "messaging/reports/fights/CityAttacks.h"
 #include "messaging/reports/notices/StatusReports.h"
-#include "platform/DeviceSleep.h"
 #include "platform/Preferences.h"
 #include "state/Absence.h"
 #include "state/Game.h"
@@ -19,17 +18,10 @@
 
 namespace {
 
-// How long ago the player left. A laptop that is closed sleeps in the middle of a session, which only ends when it is
-// open again.
-double sleptBefore = 0;
-TimeSpan Asleep() { return FromSeconds(Device::SecondsAsleep() - sleptBefore); }
-DateTime LeftAt() { return Game::ServerNow() - Asleep(); }
-
 json::value KnownResources() {
     json::object amounts;
     for (const int type : ResourcesTypes::OrderedResources)
-        if (const Resource *resource = Game::getResource(type))
-            amounts[std::to_string(type)] = resource->Amount(-Asleep());
+        if (const Resource *resource = Game::getResource(type)) amounts[std::to_string(type)] = resource->Amount();
     return amounts;
 }
 
@@ -50,7 +42,7 @@ constexpr Row rows[] = {
     {"crowns", GameManager::KnownCrowns, GameManager::CelebrateMissedCoronation,
      GameManager::CelebrateMissedCoronation},
     {"battles", GameManager::UndecidedBattles, nullptr, GameManager::CelebrateMissedVictory},
-    {"jobs", [] { return CityNews::RunningJobs(LeftAt()); }, nullptr, CityNews::TellOfJob},
+    {"jobs", CityNews::RunningJobs, nullptr, CityNews::TellOfJob},
     {"alliance", GameManager::KnownMembership, GameManager::TellOfMembership, GameManager::TellOfMembership},
     {"rankings", GameManager::KnownPlaces, nullptr, GameManager::TellOfPlaces},
 };
@@ -69,7 +61,7 @@ QString Key() { return QString::number(Game::m_User->Id) + "_known"; }
 
 // The game may never run again after this. What the player hasn't seen yet is told in the next session.
 void Remember() {
-    const std::int64_t now = Utils::ToUnixTime(LeftAt());
+    const std::int64_t now = Utils::ToUnixTime(Game::ServerNow());
     json::object all;
     for (const Row &row : rows) {
         json::array &entries = all[row.name].emplace_array();
@@ -123,7 +115,6 @@ const Subscription sessionBegins = GameManager::OnResetData.Subscribe([] {
     telling.StopAll();
     memories.clear();
     resources = {};
-    sleptBefore = Device::SecondsAsleep();
 });
 const Subscription completed = GameManager::UpdateResources.Subscribe([](Node amounts) {
     if (amounts) resources.Complete(true); // there are none yet when another player signs in

@@ -38,7 +38,7 @@ class Resource {
     std::uint64_t Capacity = 0;
     std::uint32_t OverallHourlyIncome = 0, Upkeep = 0; // per hour; only food has an upkeep
 
-    std::uint64_t Amount(TimeSpan later = {}) const;                     // now, or so much later or sooner
+    std::uint64_t Amount(TimeSpan later = {}) const;                     // now, or so much later
     bool IsFull() const { return Capacity > 0 && Amount() >= Capacity; } // the city produces no more of it
     bool IsShrinking() const { return Upkeep > OverallHourlyIncome; }
     bool IsRunningOut() const; // within half a day

@@ -8,7 +8,6 @@
 #include "messaging/mail/Mailbox.h"
 #include "net/RequestManager.h"
 #include "platform/Device.h"
-#include "platform/DeviceSleep.h"
 #include "platform/Scenes.h"
 #include "practice/Armies.h"
 #include "practice/Battlefield.h"
@@ -18,11 +17,9 @@
 #include "practice/Routes.h"
 #include "session/GameController.h"
 #include "state/Game.h"
-#include "state/Resource.h"
 #include "ui/celebration/UITriumph.h"
 #include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
-#include "ui/framework/OverlayActions.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 #include <QQuickWindow>
@@ -39,12 +36,6 @@ struct CityHeraldTest : GameScene {
         GameManager::Instance()->OnApplicationPause(true);
         PassHours(seconds);
         CityView::Instance()->setVisible(true);
-    }
-
-    void CloseLaptop(double seconds) {
-        server.Drop();
-        Device::simulatedSleep += seconds;
-        time.SetUtc(FrameLoop::UtcNow() + FromSeconds(seconds));
     }
 
     void Attack(const char *enemy) {
@@ -191,24 +182,6 @@ TEST_F(CityHeraldTest, TellsItAgainIfACallHasInterruptedIt) {
     const auto call = FrameLoop::OnNextFrame([this] { Leave(60); }); // only the clock runs on
     time.Advance(0.1);
     EXPECT_THAT(Return(), testing::ElementsAre("House Level 4"));
-}
-
-TEST_F(CityHeraldTest, TellsItWhenAClosedLaptopIsOpenedAgain) {
-    EnterGame();
-    time.Advance(60); // without a touch
-    const std::uint64_t wood = Game::ResourceAmount(ResourcesTypes::WOOD);
-    std::int64_t known = 0;
-    const Subscription harvest = Overlay::ShowHarvest.Subscribe(
-        [&known](Node amounts) { known = ConvertJson::ToInt64(amounts[std::to_string(ResourcesTypes::WOOD)]); });
-    CloseLaptop(4000);
-    server.FinishJob("upgrade");
-    Attack("Radulf");
-    EXPECT_THAT(Told(), testing::ElementsAre("Radulf attacked you", "House Level 4"));
-    EXPECT_NEAR(known, wood, 20) << "the rest has come in since the lid was closed";
-    Leave(60);
-    ComeBack();
-    time.Advance(1);
-    EXPECT_FALSE(UINotification::Instance()->_notification.IsVisible()) << "once";
 }
 
 TEST_F(CityHeraldTest, LeavesTheCityWhereThePlayerHasGone) {
@@ -373,18 +346,11 @@ TEST_F(CityHeraldTest, ANoticeTellsThatThePeaceShieldHasEndedMeanwhile) {
         return shown.IsVisible() && shown->Title() == ScriptLocalization::ShieldDeactivatedReportTitle();
     };
     for (const double away : {2000, 9000}) {
-        const auto start = [this] {
-            server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(1000)}});
-            time.Advance(59.8);
-        };
-        start();
+        server.Push("onRefreshCastleState", {{"finishAt", practice::ServerTime(1000)}});
+        time.Advance(59.8);
         Leave(away);
         GameManager::Instance()->OnApplicationPause(false);
         EXPECT_TRUE(PassUntil(isTold)) << away;
-        start();
-        ASSERT_FALSE(isTold());
-        CloseLaptop(away);
-        EXPECT_TRUE(PassUntil(isTold)) << "a laptop was closed for " << away;
     }
 }
 

@@ -42,7 +42,7 @@ void TellOfResearch(const Job &job, int tile) {
 
 } // namespace
 
-json::value CityNews::RunningJobs(DateTime now) {
+json::value CityNews::RunningJobs() {
     json::array jobs;
     const auto add = [&](const auto &timer, const Job &job) {
         if (timer && timer->IsRunning())
@@ -51,7 +51,7 @@ json::value CityNews::RunningJobs(DateTime now) {
                             {"level", job.level},
                             {"tile", job.tile},
                             {"amount", job.amount},
-                            {"end", Utils::ToUnixTime(now) + timer->TimeLeft()}});
+                            {"end", Utils::ToUnixTime(Game::ServerNow()) + timer->TimeLeft()}});
     };
     for (const auto &timer : Game::City.m_buildingTimers)
         if (timer) add(timer, {Job::Construction, timer->TypeId, timer->Level, timer->TileId});

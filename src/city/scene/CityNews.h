@@ -1,7 +1,6 @@
 // Something that has happened in the city while the player was away. CityHerald tells it.
 #pragma once
 #include "platform/Json.h"
-#include "platform/Time.h"
 #include "state/Absence.h"
 #include "ui/notices/UIComponentNotification.h"
 
@@ -15,6 +14,6 @@ struct CityNews {
 
     // For players who return: the jobs that are running when they leave, and the news of one that has ended meanwhile.
     // A success of more than a day's work has a scene of its own instead.
-    static json::value RunningJobs(DateTime now);
+    static json::value RunningJobs();
     static void TellOfJob(Node known);
 };
