@@ -95,8 +95,7 @@ Routine<> TutorialHandler::IPlayModule() {
         const bool isNew = !isDone && std::exchange(lastBegun_, std::max(lastBegun_, id)) < id;
         if (isNew || asksForMonster) LogStep(true, asksForMonster);
         if (isDone || co_await TutorialManager::IShow(*this, step)) {
-            const bool wasNeeded = !isDone && !(step.isNeedless && step.isNeedless());
-            if (wasNeeded && std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
+            if (!isDone && std::exchange(lastDone_, std::max(lastDone_, id)) < id) LogStep(false, false);
             HandleStepCompleted(CurrentStepIndex++);
         } else if (!step.isDone) { // just a tap, on which nothing depends
             ++CurrentStepIndex;

@@ -170,15 +170,6 @@ bool HasSpeedUp() {
 bool IsTrainedOrMustWait() { return IsTrained() || !HasSpeedUp(); }
 bool IsHurrying() { return IsShown<UIWindowSpeedup>() || IsTrainedOrMustWait(); }
 
-int CountSpeedUps() {
-    int count = 0;
-    for (const Item &item : Game::m_Items.GetMyItemsOfType<BaseItemSpeedUp>()) count += item.Amount;
-    return count;
-}
-int speedUpsAtBegin = 0;
-void RememberSpeedUps() { speedUpsAtBegin = CountSpeedUps(); }
-bool HasUsedNoSpeedUp() { return CountSpeedUps() >= speedUpsAtBegin; }
-
 // ---- Research
 
 bool IsResearching() { return GameManager::isResearchInProgress(); }
@@ -334,25 +325,17 @@ TutorialModule BuildBarracks() {
 }
 
 TutorialModule TrainTroops() {
-    return {{{.id = TrainTroopsMessage,
-              .text = OnboardingTrainTroops,
-              .target = Place<BARRACKS>,
-              .isDone = IsInBarracks,
-              .begin = ShowPlace<BARRACKS>},
-             {.id = SelectTroop, .target = FirstTroop, .isDone = IsTroopChosen},
-             {.id = TapOnTrainButton, .target = TrainButton, .isDone = IsTraining},
-             {.id = SpeedUpTrainMessage,
-              .text = OnboardingSpeedUpTraining,
-              .target = SpeedUpButton,
-              .isDone = IsHurrying,
-              .isNeedless = IsTrainedOrMustWait},
-             {.id = TapOnFree10MinutesSpeedUp,
-              .target = FreeSpeedUp,
-              .isDone = IsTrainedOrMustWait,
-              .isNeedless = HasUsedNoSpeedUp,
-              .begin = RememberSpeedUps,
-              .resultSeconds = 0.5}},
-            HasMinTroopsAmount};
+    return {
+        {{.id = TrainTroopsMessage,
+          .text = OnboardingTrainTroops,
+          .target = Place<BARRACKS>,
+          .isDone = IsInBarracks,
+          .begin = ShowPlace<BARRACKS>},
+         {.id = SelectTroop, .target = FirstTroop, .isDone = IsTroopChosen},
+         {.id = TapOnTrainButton, .target = TrainButton, .isDone = IsTraining},
+         {.id = SpeedUpTrainMessage, .text = OnboardingSpeedUpTraining, .target = SpeedUpButton, .isDone = IsHurrying},
+         {.id = TapOnFree10MinutesSpeedUp, .target = FreeSpeedUp, .isDone = IsTrainedOrMustWait, .resultSeconds = 0.5}},
+        HasMinTroopsAmount};
 }
 
 TutorialModule AttackMonster() {
@@ -366,16 +349,9 @@ TutorialModule AttackMonster() {
               .text = MonsterText,
               .target = MonsterOnMap,
               .isDone = OrMonsterGone<IsShown<UIModalMonster>>,
-              .isNeedless = IsMonsterGone,
               .begin = ShowMonster},
-             {.id = TapOnAttackButton,
-              .target = AttackButton,
-              .isDone = OrMonsterGone<IsShown<UIWindowSelectTroops>>,
-              .isNeedless = IsMonsterGone},
-             {.id = TapOnMarchButton,
-              .target = MarchButton,
-              .isDone = OrMonsterGone<HasMarched>,
-              .isNeedless = IsMonsterGone},
+             {.id = TapOnAttackButton, .target = AttackButton, .isDone = OrMonsterGone<IsShown<UIWindowSelectTroops>>},
+             {.id = TapOnMarchButton, .target = MarchButton, .isDone = OrMonsterGone<HasMarched>},
              {.id = WaitForAttackToFinish,
               .text = OnboardingWaitForAttack,
               .isDone = IsFightOver,

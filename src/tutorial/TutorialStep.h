@@ -19,8 +19,6 @@ struct TutorialStep {
     // Whether the player has done the step, in whatever way. If not set, a tap is enough: on the target's button or,
     // without a target, anywhere. Such a step is skipped if its button isn't there.
     bool (*isDone)() = nullptr;
-    // Whether a done step has ended without the player. The servers aren't told then that it is done.
-    bool (*isNeedless)() = nullptr;
     void (*begin)() = nullptr;  // brings the target into sight; repeated while the target is loading
     bool spawnsMonster = false; // asks the servers to place one near the player's city
     double resultSeconds = 0;   // how long the player sees the result before the next step

@@ -182,13 +182,6 @@ TEST_F(NewCityTutorialTest, SellsNoSpeedUpForTheFirstTroops) {
         EXPECT_EQ(std::ranges::count(Told("stop"), step), 0) << step;
 }
 
-TEST_F(NewCityTutorialTest, CountsNoSpeedUpThatNobodyHasUsed) {
-    EnterAsBeginner();
-    FollowUntil([&] { return Told("start").back() == GameTutorial::TapOnFree10MinutesSpeedUp; });
-    ASSERT_TRUE(PassUntil([&] { return Told("start").back() == GameTutorial::AttackMonsterMessage; }, 600));
-    EXPECT_EQ(Told("stop").back(), GameTutorial::SpeedUpTrainMessage) << "the player has only waited";
-}
-
 TEST_F(NewCityTutorialTest, FindsTheTasksOfALongChapter) {
     json::array &tasks = server.world.configuration["chapters"].at("1").at("tasks").as_array();
     for (int place = 7; place <= 15; ++place) {
@@ -241,7 +234,6 @@ TEST_F(NewCityTutorialTest, TakesTheFightAsDoneWhereSomebodyElseStands) {
     Game::SetSpawnedMonster(castle, Game::m_User->KingdomId);
     FollowUntil([] { return !GameTutorial::IsActive; });
     EXPECT_FALSE(GameTutorial::IsGameTutorialActive());
-    EXPECT_EQ(std::ranges::count(Told("stop"), GameTutorial::TapOnMonster), 0) << "nobody had to tap on it";
 }
 
 TEST_F(NewCityTutorialTest, WaitsForAMonsterThatIsLongInComing) {
