@@ -19,7 +19,6 @@
 #include "net/RequestManager.h"
 #include "platform/CrashLog.h"
 #include "session/Configuration.h"
-#include "session/Homecoming.h"
 #include "session/NetworkConnectionManager.h"
 #include "session/PlayerSnapshot.h"
 #include "session/PomeloManager.h"
@@ -133,11 +132,8 @@ void GameController::Core_LoadInitData(const JsonPtr &data) {
     GameManager::CreatePushSettingsObject(json["device"]["pushNotificationSettings"]);
     GameManager::LoadDataFromPlayer(Part(data, "player"));
     if (const Node events = json["events"]) GameManager::SetGameEvents(events);
-    if (const Node entry = json["welcomeBackLetter"]) {
-        const auto letter = std::make_shared<MailThreadSystemMessage>(entry);
-        Game::Mail.WelcomeBackLetter = letter;
-        if (letter->WelcomeBackLetter) Homecoming::SetLastLogin(letter->WelcomeBackLetter->PreviousLogin);
-    }
+    if (const Node letter = json["welcomeBackLetter"])
+        Game::Mail.WelcomeBackLetter = std::make_shared<MailThreadSystemMessage>(letter);
 }
 
 // Steps after the player's data has been read, in this order. Add a line for what greets or asks the player.

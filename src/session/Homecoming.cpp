@@ -1,5 +1,4 @@
 // Tells players who return what has happened meanwhile. To add something, add a row to the table.
-#include "session/Homecoming.h"
 #include "alliances/AllianceCommands.h"
 #include "ava/AvACommands.h"
 #include "city/scene/CityNews.h"
@@ -125,10 +124,3 @@ const Subscription returned = GameManager::GameLoadingHasFinished.Subscribe([] {
 });
 
 } // namespace
-
-void Homecoming::SetLastLogin(int daysAgo) {
-    if (Preferences::Plain().Has(Key())) return;
-    const std::int64_t then = Utils::ToUnixTime(Game::ServerNow() - std::chrono::days(daysAgo));
-    const json::object reports{{"since", then}, {"known", then}};
-    Preferences::Plain().Set(Key(), QString::fromStdString(ToText(json::object{{"reports", json::array{reports}}})));
-}

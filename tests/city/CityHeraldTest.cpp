@@ -217,18 +217,6 @@ TEST_F(CityHeraldTest, TellsOfAFarmAtTheCitysEdgeWhichTheMenuCovers) {
     EXPECT_THAT(Told(), testing::ElementsAre("Farm Level 5")) << "the player looks around";
 }
 
-TEST_F(CityHeraldTest, TellsReturningPlayersOfAnAttackOnANewPhone) {
-    server.world.mail["welcomeBackLetter"] = server.world.mail["systemMessages"].at("4");
-    EnterGame();
-    const auto sign = [] { return CityView::Instance()->findChild<CitySign *>(); };
-    ASSERT_TRUE(PassUntil(sign));
-    EXPECT_TRUE(sign()->Words().contains("attacked you")) << sign()->Words().toStdString();
-    EXPECT_EQ(sign()->News()->losses.at(0).first, "march") << "the troops, then what was plundered";
-    time.Advance(10);
-    Leave(4000);
-    EXPECT_THAT(Return(), testing::ElementsAre("House Level 4")) << "although the letter is still unread";
-}
-
 TEST_F(CityHeraldTest, TellsItAfterAnAbsenceFromTheMail) {
     EnterGame();
     MessagingDoors::OpenMail();
