@@ -1,9 +1,7 @@
 // Pushes about the store: VIP, subscriptions, the packs on offer, the conversion path.
 #include "city/City.h"
-#include "core/ServerClock.h"
 #include "localization/ScriptLocalization.h"
 #include "net/PushHandlers.h"
-#include "platform/DeviceSleep.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StoreEvents.h"
@@ -39,14 +37,9 @@ void OnSubscriptionUpdated(Node data) {
     UpdateStorePacks();
 }
 
-// A moment in server time that changes only when the clock is set.
-DateTime DeviceStart() { return Device::StartTime() + Game::m_TimeOffset; }
-DateTime packsReadBy; // DeviceStart() for the ends of the packs
-
 void OnStorePacks(const JsonPtr &data) {
     if (!Node(data).IsArray()) return;
     Game::Store.StorePacks = data;
-    packsReadBy = DeviceStart();
     RefreshStorePacks(data);
     UpdateStorePacks();
 }
@@ -60,17 +53,5 @@ const PushHandlers pushes{{"onRefreshVip", OnRefreshVip},
                           {"onSubscriptionUpdated", OnSubscriptionUpdated},
                           {"onRefreshStorePacks", OnStorePacks},
                           {"onRefreshConversionPath", OnRefreshConversionPath}};
-
-// Packs come with their remaining time, so the calculated ends depend on the clock.
-const Subscription clockSet = Game::ClockSet.Subscribe([] {
-    const DateTime start = DeviceStart();
-    const TimeSpan change = start - std::exchange(packsReadBy, start);
-    for (IAPStoreProduct &pack : Game::m_InAppPurchaseStoreItems) {
-        if (!pack.HasTimer) continue;
-        pack.EndDate += change;
-        Game::ScheduleEvent(pack.EndDate, UpdateStorePacks);
-    }
-    UpdateStorePacks();
-});
 
 } // namespace

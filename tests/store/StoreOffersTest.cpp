@@ -644,18 +644,6 @@ TEST_F(StoreOffersTest, ANewVipLevelIsCelebratedBeforeItsPackIsOffered) {
     Shown<UIFullscreenFeaturedStorePack>();
 }
 
-// The clock is set after each return from a payment.
-TEST_F(StoreOffersTest, SettingTheClockProlongsNoOffer) {
-    const int left = Game::FindStorePack("5")->TimeLeft();
-    time.Advance(600);
-    for (const auto offset : {std::chrono::hours(0), std::chrono::hours(1)}) {
-        Game::m_TimeOffset = offset;
-        Game::ClockSet();
-        EXPECT_NEAR(Game::FindStorePack("5")->TimeLeft(), left - 600, 2);
-    }
-    Game::m_TimeOffset = {};
-}
-
 TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     const auto push = [&] {
         server.Push("onRefreshStorePacks", R"([{"internalId":30,"externalId":{"android":"pack.30.999"},
