@@ -138,8 +138,9 @@ static Unclaimed LeftIn(const GameEvent &event, DateTime end) {
 std::vector<Unclaimed> EventDoors::UnclaimedPrizes() {
     std::vector<Unclaimed> prizes;
     for (const GameEvent &event : Game::m_GameEvents) {
-        // The events button leads to the prizes of a battle, and a whole event to those of its stages.
-        if (event.IsStoreEvent() || event.Is(PiggyBank) || event.Is(AvA) || event.IsStage()) continue;
+        // A whole event leads to the prizes of its stages, and a running battle counts the call to join it.
+        const bool isRunningBattle = event.Is(AvA) && event.IsRunning();
+        if (event.IsStoreEvent() || event.Is(PiggyBank) || event.IsStage() || isRunningBattle) continue;
         const bool isAnnounced = event.State() == GameEvent::EventState::Announced;
         if (!isAnnounced && (Game::CountNotificationsOf(event) > 0 || HasUsefulTokens(event)))
             prizes.push_back(LeftIn(event, event.ClaimByDate));

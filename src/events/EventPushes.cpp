@@ -150,7 +150,7 @@ json::value GameManager::KnownPlaces() {
 }
 void GameManager::TellOfPlaces(Node known) {
     for (const GameEvent &event : Game::m_GameEvents) {
-        // The events button leads to the prizes of a battle between alliances.
+        // A battle between alliances that is won has a scene of its own.
         if (event.Is(EventType::AvA) || event.IsClaimOver() || known[std::to_string(event.Id)]) continue;
         for (const Details share : {&GameEvent::SoloDetails, &GameEvent::AllianceDetails})
             if (event.HasLeaderboardPrize(share))

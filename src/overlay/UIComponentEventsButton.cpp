@@ -7,23 +7,16 @@
 #include "events/EventAppearance.h"
 #include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "events/EventRewards.h"
 #include "events/GameEvent.h"
 #include "events/shop/ShopEvent.h"
 #include "ui/framework/OverlayActions.h"
 #include <span>
 
-// The battle of alliances that the player can join now or within the hour, or else one that is over and still has
-// prizes for the player.
+// The battle of alliances that the player can join now or within the hour.
 static const AvAGameEvent *CallingBattle() {
-    const std::span battles = Game::AvAEvents();
-    for (const AvAGameEvent &battle : battles)
+    for (const AvAGameEvent &battle : Game::AvAEvents())
         if (battle.IsNear() || battle.CanBeJoined()) return &battle;
-    const auto found = std::ranges::find_if(battles, [](const AvAGameEvent &battle) {
-        const GameEvent *event = Game::FindEvent(battle.EventId);
-        return event && battle.CurrentStage() == AvAGameEvent::Stage::ClaimBy && Game::CountNotificationsOf(*event) > 0;
-    });
-    return found == battles.end() ? nullptr : &*found;
+    return nullptr;
 }
 
 void UIComponentEventsButton::Awake() {
@@ -38,7 +31,7 @@ void UIComponentEventsButton::Awake() {
 void UIComponentEventsButton::OnEnable() {
     using namespace GameManager;
     KeepFresh([this] { CheckEvents(); }, UpdateEventPoints, GameLoadingHasFinished, OnRefreshUser,
-              OnUpdateAvABattlefieldButton, OnClaimedGameEventRewardsAction);
+              OnUpdateAvABattlefieldButton);
     WhileActive(Overlay::everySecond.Subscribe([this] { ShowTimeLeft(); }));
 }
 
@@ -119,9 +112,8 @@ void UIComponentEventsButton::ShowTimeLeft() {
 void UIComponentEventsButton::CheckEvents() {
     ShowTimeLeft();
     if (const AvAGameEvent *battle = CallingBattle()) {
-        const bool isOver = battle->CurrentStage() == AvAGameEvent::Stage::ClaimBy;
-        _button->setKind(isOver ? Button::Green : battle->IsNear() ? Button::Plain : Button::Red);
-        return _button->setIcon(isOver ? "event_rewards" : "avaEvent");
+        _button->setKind(battle->IsNear() ? Button::Plain : Button::Red);
+        return _button->setIcon("avaEvent");
     }
     _button->setKind(Button::Plain);
     const auto active = Game::ActiveGameEvents();

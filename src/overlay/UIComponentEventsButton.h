@@ -1,5 +1,5 @@
-// Advertises one of the running events. While the player can join a battle of alliances, now or within the hour, or has
-// prizes of one to claim, it calls and leads there.
+// Advertises one of the running events. While the player can join a battle of alliances, now or within the hour, it
+// calls and leads there.
 #pragma once
 #include "overlay/SideButtons.h"
 

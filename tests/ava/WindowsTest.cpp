@@ -416,32 +416,20 @@ TEST_F(BattleWindowsTest, RankingsFollowTheFightersAndRewardTheBest) {
     EXPECT_FALSE(AvAGameEvent::ListEntry()->HasLeaderboardPrize());
 }
 
-TEST_F(BattleWindowsTest, TheEventsButtonLeadsToTheBattleAndThenToItsPrizes) {
+TEST_F(BattleWindowsTest, TheEventsButtonLeadsToTheBattle) {
     ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
     EnterGame();
     const auto *events = Component::FindFirst<UIComponentEventsButton>();
-    const auto open = [&]() -> UIModalAvAEventDetails & {
-        Tap(events->_button);
-        time.Advance(1);
-        return dynamic_cast<UIModalAvAEventDetails &>(*ScreenManager::Instance()->Current);
-    };
     EXPECT_EQ(events->_button->kind(), Button::Red);
-    UIModalAvAEventDetails &details = open();
+    Tap(events->_button);
+    time.Advance(1);
+    const auto &details = dynamic_cast<UIModalAvAEventDetails &>(*ScreenManager::Instance()->Current);
     EXPECT_TRUE(details._eventView->isVisible());
     ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
     time.Advance(1);
     EXPECT_TRUE(details._rewardsView->isVisible());
     ScreenManager::Instance()->HideAll();
     time.Advance(5);
-    EXPECT_EQ(events->_button->kind(), Button::Green);
-    EXPECT_TRUE(open()._rewardsView->isVisible());
-
-    for (const UIComponentAvAPrize *prize : Rows<UIComponentAvAPrize>())
-        if (prize->_claimButton->isVisible()) Tap(prize->_claimButton);
-    EXPECT_EQ(events->_button->kind(), Button::Green) << "for the player's place";
-    Tap(details._rankings);
-    Tap(Component::FindFirst<UIModalEventRankings>()->_rewardsButton);
-    Tap(Component::FindFirst<UIModalEventRewards>()->_claimButton);
     EXPECT_EQ(events->_button->kind(), Button::Plain);
     EXPECT_EQ(events->_label->text(), "");
 }
