@@ -16,12 +16,9 @@ namespace {
 void OnRefreshVip(Node data) {
     const std::uint32_t oldLevel = std::exchange(Game::Store.VipState, VIPState(data)).Level,
                         level = Game::Store.VipState.Level;
-    // The scene replaces one that still waits, and tells all that is new since the level before that.
-    static std::uint32_t before = 0;
-    if (!UITriumph::IsWaiting("vip")) before = oldLevel;
     if (level > oldLevel && Game::GameLoaded)
         UITriumph::Show({.title = ScriptLocalization::VipDialogProgressBar().replace("{LEVEL}", QString::number(level)),
-                         .text = VipLevelBenefit::GainsOf(before, level),
+                         .text = VipLevelBenefit::GainsOf(oldLevel, level),
                          .sprite = "vip",
                          .series = "vip"});
     UpdateVipData();

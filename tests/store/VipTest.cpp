@@ -8,7 +8,6 @@
 #include "store/vip/UIWindowVip.h"
 #include "store/vip/UIWindowVipShopInventory.h"
 #include "ui/framework/ScreenManager.h"
-#include "ui/notices/UINotification.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
 
 namespace {
@@ -109,13 +108,8 @@ TEST_F(VipTest, AnyLevelCanBeLookedAt) {
     EXPECT_FALSE(window._dailyChest->_collectButton->isVisible());
     EXPECT_FALSE(window._vipChest->_collectButton->isVisible());
 
-    EXPECT_EQ(VipLevelBenefit::GainsOf(2, 5), "More free secret chests + 2\nExtra March + 1")
+    EXPECT_EQ(VipLevelBenefit::GainsOf(2, 4), "More free secret chests + 2\nExtra March + 1")
         << "several levels at once";
-
-    for (const char *level : {"4", "5"}) server.Push("onRefreshVip", std::string(R"({"level":)") + level + "}");
-    time.Advance(4);
-    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "More free secret chests + 2\nExtra March + 1")
-        << "one after the other";
 
     SetVip(R"(,"expireAt":"2099-01-01T00:00:00.000Z")");
     EXPECT_EQ(window.CurrentVipLevelNo(), 4u) << "the player is still reading";

@@ -75,23 +75,14 @@ std::vector<VipLevelBenefit> VipLevelBenefit::Of(const VipLevel &level, const Vi
 }
 
 QString VipLevelBenefit::GainsOf(std::uint32_t before, std::uint32_t level) {
-    constexpr std::size_t most = 2;
-    std::vector<VipLevelBenefit> gains;
-    VipLevel last;
-    for (const auto &[number, definition] : Game::VIPLevels) {
-        const auto known = Of(last, last);
-        for (const VipLevelBenefit &benefit : Of(definition, last)) {
-            if (number <= before || number > level || std::ranges::count(known, benefit)) continue;
-            const auto earlier =
-                std::ranges::find(gains, benefit.BenefitDescription, &VipLevelBenefit::BenefitDescription);
-            earlier == gains.end() ? gains.push_back(benefit) : void(earlier->BenefitValue = benefit.BenefitValue);
-        }
-        last = definition;
-    }
-    std::ranges::stable_partition(gains, &VipLevelBenefit::IsNew);
-    gains.resize(std::min(gains.size(), most));
+    constexpr qsizetype most = 2;
+    if (!Game::VIPLevels.Contains(level)) return {};
+    const VipLevel last = Game::VIPLevels.Get(before);
+    const auto known = Of(last, last);
     QStringList lines;
-    for (const VipLevelBenefit &gain : gains) lines += (gain.BenefitDescription + " " + gain.BenefitValue).trimmed();
+    for (const VipLevelBenefit &gain : Of(Game::VIPLevels.Get(level), last))
+        if (lines.size() < most && std::ranges::count(known, gain) == 0)
+            lines += (gain.BenefitDescription + " " + gain.BenefitValue).trimmed();
     return lines.join('\n');
 }
 

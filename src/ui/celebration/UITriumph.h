@@ -55,7 +55,6 @@ class UITriumph : public Component, public Singleton<UITriumph> {
     };
     static void Show(Content content); // once, even if several pushes tell of the same success
     static bool IsAny() { return Instance() && !Instance()->waiting_.empty(); } // including those that wait
-    static bool IsWaiting(const QString &series) { return Instance() && Instance()->FindWaiting(series); }
 
   protected:
     void Awake() override;
