@@ -81,14 +81,6 @@ TEST_F(VipTest, TodaysPointsAndChestAreCollectedOnce) {
     Game::m_TimeOffset -= std::chrono::days(1);
 }
 
-TEST_F(VipTest, WhatVipWouldAddToTodaysPointsIsShownBeforeTheyAreCollected) {
-    SetVip("");
-    auto &window = Open<UIWindowVip>("VIP");
-    EXPECT_EQ(window._todayPoints->text(), "+ 400 (VIP: + 500)");
-    SetVip(R"(,"expireAt":"2099-01-01T00:00:00.000Z")");
-    EXPECT_EQ(window._todayPoints->text(), "+ 500");
-}
-
 TEST_F(VipTest, AnyLevelCanBeLookedAt) {
     for (auto &[number, level] : Game::VIPLevels) level = {};
     Game::VIPLevels[3].PointsNedeed = 300;

@@ -224,14 +224,7 @@ void UIWindowVip::SetData() {
 void UIWindowVip::UpdateClaimButton() {
     const VIPState &vip = Game::Store.VipState;
     const bool canClaim = vip.CanCollectPoints();
-    const auto pointsOf = [](const VIPState &state) {
-        return "+ " + Utils::FormatNumber(state.VipPointsEarnedToday(state.DaysInARow));
-    };
-    VIPState active = vip; // it brings more, which is lost if the player activates VIP only after the tap
-    active.IsActive = true;
-    _todayPoints->setText(!canClaim || vip.IsActive
-                              ? pointsOf(vip)
-                              : pointsOf(vip) + " (" + Texts::VipDialogTitle() + ": " + pointsOf(active) + ")");
+    _todayPoints->setText("+ " + Utils::FormatNumber(vip.VipPointsEarnedToday(vip.DaysInARow)));
     _notification->ToggleVisibility(canClaim, "", false);
     _claimButton->setEnabled(canClaim);
     if (canClaim)

@@ -50,9 +50,6 @@ UIWindowVip {
                 id: today
                 x: 10
                 y: 26
-                width: info.x - x - 4
-                fontSizeMode: Text.HorizontalFit
-                minimumPixelSize: 11
             }
             RoundButton {
                 id: info
