@@ -53,22 +53,6 @@ GameEventComponent *FindProgress(Node data, Scope scope, Details details) {
     return event && event->GameEventScope == scope && event->*details ? &*(event->*details) : nullptr;
 }
 
-void ShowSuccess(const GameEvent &event, const QString &text) {
-    UINotification::ShowFeat({.title = EventAppearance::TitleOf(event),
-                              .description = text,
-                              .iconName = EventAppearance::IconOf(event),
-                              .open = [id = event.ParentEventId] { EventDoors::OpenListed(id, false); }});
-}
-
-// Tells the player when the last prize is reached. For the others, the number at the events button is enough.
-void SetPoints(Node data, GameEventComponent &progress) {
-    const bool hadAll = progress.HasGotAllRewards();
-    progress.SetPoints(ConvertJson::ToInt64(data["points"]));
-    const GameEvent &event = *FindEvent(data["id"]);
-    if (!hadAll && progress.HasGotAllRewards() && !event.IsStoreEvent() && !event.Is(EventType::PiggyBank))
-        ShowSuccess(event, ScriptLocalization::EventLastPrizeReached());
-}
-
 void UpdateTasks(std::vector<GameEventExternalTask> &tasks, Node json) {
     ForEach(json, [&tasks](Node task) {
         const auto known = std::ranges::find(tasks, ConvertJson::ToInt32(task["id"]), &GameEventExternalTask::Id);
@@ -90,7 +74,7 @@ void OnRefreshEvent(Node data) {
         FindProgress(data, ReadScope(data["scope"], Scope::UserEvent), &GameEvent::SoloDetails);
     if (!progress) return;
     const std::int64_t before = progress->Points;
-    SetPoints(data, *progress);
+    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
     progress->Rank = ConvertJson::ToInt64(data["rank"]);
     Fields{data}("piggyBankLevel", progress->PiggyBankLevel);
     UpdateTasks(progress->CrossPromoExternalTasks, data["tasks"]);
@@ -106,15 +90,19 @@ void OnRefreshAllianceEventPoints(Node data) {
     if (scope != Scope::KVKEvent && scope != Scope::SuperWonder) scope = Scope::AllianceEvent;
     GameEventComponent *progress = FindProgress(data, scope, &GameEvent::AllianceDetails);
     if (!progress) return;
-    SetPoints(data, *progress);
+    progress->SetPoints(ConvertJson::ToInt64(data["points"]));
     GameManager::UpdateEventPoints();
 }
 
 void ShowPlace(const GameEvent &event, std::int64_t place, bool isAlliances) {
     const QString rank = place > 0 ? ScriptLocalization::RankingPlace() + " " + Utils::FormatNumber(place) : QString();
     const QString winner = isAlliances ? Game::m_User->AllianceName : QString();
-    if (place < 1 || place > 3) return ShowSuccess(event, (winner + "\n" + rank).trimmed());
-    UITriumph::Show({rank, (winner + "\n" + EventAppearance::TitleOf(event)).trimmed(), "leaderboards"});
+    if (place >= 1 && place <= 3)
+        return UITriumph::Show({rank, (winner + "\n" + EventAppearance::TitleOf(event)).trimmed(), "leaderboards"});
+    UINotification::ShowFeat({.title = EventAppearance::TitleOf(event),
+                              .description = (winner + "\n" + rank).trimmed(),
+                              .iconName = EventAppearance::IconOf(event),
+                              .open = [id = event.ParentEventId] { EventDoors::OpenListed(id, false); }});
 }
 
 void OnRefreshLeaderboardPrize(Node data) {
