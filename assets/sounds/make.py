@@ -243,14 +243,6 @@ def scouting():
                (0, breath(0.8, 250, 1200, 0.4), 0.15))
 
 
-@sound(-17, room=0.5)
-def arrival():
-    """A war horn over the battlefield, which another one answers from afar."""
-    call = [(0, horn(note("D3"), 0.5, 0.1)), (0.48, horn(note("A3"), 1.5, 0.12)), (0.48, horn(note("D3"), 1.5, 0.2), 0.5)]
-    answer = [(1.9, band(horn(note("F3"), 0.35, 0.1), 150, 900), 0.4), (2.22, band(horn(note("C4"), 1.0, 0.12), 150, 900), 0.4)]
-    return mix(*call, *answer, (0, drum(65, 0.6, 0.4), 0.7), (0.48, drum(65, 0.7, 0.5)), (1.9, drum(73, 0.6, 0.3), 0.4))
-
-
 @sound(-17, room=0.4)
 def ongoing_attack():
     beats = [(0.25 * i, drum(65, 0.5, 0.5), 1 if i % 2 == 0 else 0.7) for i in range(6)]

@@ -9,7 +9,6 @@
 #include "items/ItemRewards.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "map/MapDoors.h"
 #include "state/Game.h"
 #include "state/User.h"
 #include "ui/celebration/UITriumph.h"
@@ -62,7 +61,6 @@ Routine<> IEnter() {
     co_await GameManager::GoToKingdomView();
     GameManager::OnRefreshUser();
     GameManager::OnUpdateAvABattlefieldButton();
-    if (Game::m_User->IsInAvABattlefield()) MapDoors::ShowArrival();
 }
 
 Routine<> ILeave(int eventId) {

@@ -12,7 +12,6 @@ void OpenCoordinates();
 void OpenBookmarks();
 void OpenMiniMap(int displayKingdomId);
 void OpenTile(const WorldTile &tile);
-void ShowArrival(); // a view over the field that ends at the player's city, which has just come there
 void OpenScouting(const WorldTile &tile);
 void ShowSuperKingdomNeeds(GridPosition destination);
 

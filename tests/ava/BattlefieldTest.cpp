@@ -6,7 +6,6 @@
 #include "ava/AvAGameEvent.h"
 #include "bonuses/SentBonuses.h"
 #include "events/EventChangeEvents.h"
-#include "events/EventDoors.h"
 #include "events/EventRewards.h"
 #include "map/KingdomTile.h"
 #include "map/scene/KingdomGridHandler.h"
@@ -97,21 +96,6 @@ TEST_F(BattlefieldTest, AnAllianceRegistersFightsAndLeaves) {
     EXPECT_EQ(KingdomGridHandler::Instance()->currentGridRefferencePoint, QPointF(Game::m_User->GridPosition()));
     EXPECT_TRUE(Battle().UserHasLeftBattlefield);
     EXPECT_FALSE(Game::m_User->KingdomPass.IsActive);
-}
-
-TEST_F(BattlefieldTest, WhoArrivesSeesTheFieldAndThenTheOwnCity) {
-    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
-    EnterGame();
-    GameManager::OpenKingdomView(); // whose events lead there, too
-    EventDoors::OpenEvents();
-    time.Advance(1);
-    Game::EnterBattlefield();
-    time.Advance(1);
-    const QPointF &seen = KingdomGridHandler::Instance()->currentGridRefferencePoint,
-                  city(Game::m_User->GridPosition());
-    EXPECT_GT((seen - city).manhattanLength(), 20);
-    time.Advance(4);
-    EXPECT_EQ(seen, city);
 }
 
 TEST_F(BattlefieldTest, EveryStageCanBeTheFirst) {

@@ -1,6 +1,5 @@
 #include "GameScene.h"
 #include "city/scene/CityView.h"
-#include "map/MapDoors.h"
 #include "map/scene/TouchHandler.h"
 #include "messaging/MessagingDoors.h"
 #include "session/GameController.h"
@@ -57,10 +56,6 @@ TEST_F(MapTest, TheButtonLeadsToTheMapAndBackAndFirstClosesWhatCoversThem) {
     map->Place({5000, 5000}, KingdomGridHandler::farthest);
     ReadChat();
     EXPECT_EQ(map->scale(), KingdomGridHandler::farthest) << "as the player has left it";
-    MapDoors::ShowArrival();
-    time.Advance(1);
-    ReadChat();
-    EXPECT_EQ(map->scale(), KingdomGridHandler::usual) << "where the flight would have ended";
 
     GameManager::SwitchGameView();
     time.Advance(1);

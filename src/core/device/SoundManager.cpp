@@ -80,7 +80,6 @@ void PlayInGameMusic() {
 
 void PlayTapSound() { PlayEffect("tap"); }
 void PlayOngoingAttackSound() { PlayEffect("ongoing_attack"); }
-void PlayArrivalSound() { PlayEffect("arrival"); }
 void PlayMailSound() {
     mailAt = FrameLoop::Now();
     PlayEffect("mail");

@@ -15,7 +15,6 @@ void PlayInGameMusic(); // fades out the previous music first
 
 void PlayTapSound();
 void PlayOngoingAttackSound();
-void PlayArrivalSound(); // on the battlefield
 void PlayMailSound();
 void PlayGatherMarchSound();
 void PlayAttackMarchSound();

@@ -4,11 +4,9 @@
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/device/PerformanceManager.h"
-#include "core/device/SoundManager.h"
 #include "events/EventChangeEvents.h"
 #include "events/KingdomEvents.h"
 #include "map/CellSubscriptionManager.h"
-#include "map/MapDoors.h"
 #include "map/MapObjects.h"
 #include "marches/MarchEvents.h"
 #include "marches/OwnMarches.h"
@@ -133,33 +131,6 @@ void KingdomGridHandler::CenterOnCastle() {
     if (!Game::m_User) return;
     castle_ = Game::m_User->GridPosition();
     CenterGridPosition(castle_);
-}
-
-void MapDoors::ShowArrival() {
-    if (KingdomGridHandler *map = KingdomGridHandler::IfAny()) map->ShowArrival();
-}
-
-// From the middle of the kingdom. A touch ends it at once.
-Routine<> KingdomGridHandler::IArrive() {
-    auto *view = qobject_cast<PanAndZoom *>(parentItem());
-    if (!view) co_return;
-    constexpr double rest = 0.8, end = 3.4; // seconds
-    const double begun = FrameLoop::Now();
-    const QPointF middle(WarZone::GetCenterGridCoordinates(Game::m_Kingdoms.GetRealKingdomId(castle_)));
-    SoundManager::PlayArrivalSound();
-    view->StopGliding(); // the map may still rise from the city
-    for (double passed = 0; passed < end; passed = FrameLoop::Now() - begun) {
-        // At first, the window that has led here may still be closing.
-        if (!isVisible() || view->IsTouchedSince(begun) || (passed > rest && GameManager::IsViewCovered())) break;
-        const double way = QEasingCurve(QEasingCurve::InOutCubic).valueForProgress((passed - rest) / (end - rest));
-        setScale(farthest + (usual - farthest) * way);
-        CenterGridPosition(middle + (QPointF(castle_) - middle) * way);
-        view->OnFlight();
-        co_await NextFrame();
-    }
-    setScale(usual);
-    CenterOnCastle();
-    HighlightTile(castle_, 2);
 }
 
 void KingdomGridHandler::CenterGridPosition(DisplayPosition position, int displayK) {

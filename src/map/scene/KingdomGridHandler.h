@@ -30,7 +30,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     void CenterGridPosition(GridPosition position) { CenterGridPosition(QPointF(position)); }
     void CenterGridPosition(DisplayPosition position, int displayK);
     void CenterOnCastle(); // the player's city
-    void ShowArrival() { arriving_.Start(IArrive()); }
 
     void Place(QPointF corner, qreal zoom); // corner: the item's position in the view
     QPointF GridAt(QPointF viewPoint) const;
@@ -69,7 +68,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     QPointF InView(GridPosition tile) const { return GridHelperClass::GridToWorld(tile - origin_); }
     Routine<> ILoadAhead();
     Routine<> IHighlight(GridPosition tile, int nrOfTimes);
-    Routine<> IArrive();
 
     GridPosition origin_; // the item's (0, 0): coordinates of the whole world exceed the GPU's precision
     QRect block_;         // the visible part of the grid
@@ -83,5 +81,4 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     unsigned version_ = 0;
     std::vector<int> viewer_; // city, alliance, wars and gathering that the tiles were built for
     routine::Owner loading_, highlight_;
-    routine::Owner arriving_; // goes on until the map is where it belongs, also if the player leaves it
 };
