@@ -13,8 +13,6 @@ UIModalAvAEventDetails {
     _allianceRegisteredText: registered
     _avaStatus: score
     _description: description
-    _victory: victory
-    _glory: glory
     _leaderboardNotificationDot: prize
     _toggleGroup: tabs
     _eventView: event
@@ -25,29 +23,6 @@ UIModalAvAEventDetails {
         title: qsTrId("AvaEventTitle")
         onCloseClicked: screen.Close()
 
-        Glory {
-            id: glory
-            anchors.centerIn: victory
-            width: 560
-            height: 560
-            staysLit: true
-        }
-        Title {
-            id: victory
-            x: 66
-            y: 30
-            width: frame.width - 132
-            height: 46
-            visible: false
-            text: qsTrId("Victory")
-            tone: Label.Gold
-            edged: true
-            font.pixelSize: 36
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: 20
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-        }
         RoundButton {
             id: info
             x: 18

@@ -42,7 +42,6 @@ void UIModalAvAEventDetails::Awake() {
 
 void UIModalAvAEventDetails::OnEnable() {
     using namespace GameManager;
-    _victory->setVisible(false);
     isOver_ = false;
     OpenTab(EventTab);
     KeepFresh([this] { Refresh(); }, OnClaimedGameEventRewardsAction, UpdateEventPoints, OnRefreshUser);
@@ -74,7 +73,6 @@ void UIModalAvAEventDetails::Refresh() {
                                 : Localization::Text("AvaEventDescription" + Extensions::NameOf(stage));
     _description->setText(battle.CanSeeTimer(stage) && !isAnnounced ? ofStage : Texts::AvaEventDescription());
     SetStatus(battle);
-    SetVictory(battle);
     if (isAnnounced)
         _startsInTimer->CountTo(event->StartDate, {}, [](int seconds) {
             return Label::Marked(Texts::StartsIn() + " <b>" + Utils::FormatTime(seconds) + "</b>");
@@ -100,17 +98,6 @@ void UIModalAvAEventDetails::SetStatus(const AvAGameEvent &battle) {
         CountToEndOf(battle, *_startsInTimer, {});
     else
         _startsInTimer->Stop(WhyNotFightingIn(battle));
-}
-
-// Takes the place of the description, in light until the prizes have been claimed.
-void UIModalAvAEventDetails::SetVictory(const AvAGameEvent &battle) {
-    const bool isWon = battle.HasWon(), isNew = isWon && !_victory->isVisible();
-    _victory->setVisible(isWon);
-    _description->setVisible(!isWon);
-    if (!isWon || battle.GetClaimableRewardsCount() == 0)
-        _glory->End();
-    else if (isNew)
-        _glory->Shine(2);
 }
 
 #include "moc_UIModalAvAEventDetails.cpp"

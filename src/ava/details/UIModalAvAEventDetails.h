@@ -3,7 +3,6 @@
 #include "ava/details/UIAvAEventTabContent.h"
 #include "ava/details/UIAvARewardsTabContent.h"
 #include "ava/details/UIComponentAvAStatus.h"
-#include "ui/celebration/Glory.h"
 #include "ui/framework/BaseScreen.h"
 #include "ui/widgets/TabsControl.h"
 #include "ui/widgets/UIComponentRedDot.h"
@@ -18,8 +17,6 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
     SCENE_REF(Label, _allianceRegisteredText)
     SCENE_REF(UIComponentAvAStatus, _avaStatus)
     SCENE_REF(Label, _description)
-    SCENE_REF(Label, _victory)
-    SCENE_REF(Glory, _glory)
     SCENE_REF(UIComponentRedDot, _leaderboardNotificationDot)
     SCENE_REF(TabsControl, _toggleGroup)
     SCENE_REF(UIAvAEventTabContent, _eventView)
@@ -35,7 +32,6 @@ class UIModalAvAEventDetails : public SimpleTweenScreen {
   private:
     void Refresh();
     void SetStatus(const AvAGameEvent &battle);
-    void SetVictory(const AvAGameEvent &battle);
     enum Tab { EventTab, RewardsTab };
     void OpenTab(int tab);
 
