@@ -18,7 +18,6 @@
 #include "commanders/screen/UIWindowCommanderDescription.h"
 #include "commanders/screen/UIWindowCommandersFullscreen.h"
 #include "commanders/skills/UIWindowCommanderSkills.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemsHandler.h"
 #include "items/bag/UIModalGetUseItemNeeded.h"
 #include "localization/ScriptLocalization.h"
@@ -371,28 +370,6 @@ TEST_F(CommanderWindowsTest, APromotionShowsWhatItBrings) {
     ASSERT_TRUE(result);
     EXPECT_EQ(result->_to->text(), "Lieutenant");
     EXPECT_TRUE(result->talentSlot->isVisible()) << "the next talent is open";
-    ScreenManager::Instance()->HideAll();
-    time.Advance(1);
-
-    // Players who have closed the window before the reply aren't disturbed, but can open the result.
-    commander["rankPoints"] = 1'000'000;
-    practice::AddItems(server, "582", 1);
-    Open<UIWindowCommanderUpgrade>("Commander Upgrade", [](UIWindowCommanderUpgrade &screen) {
-        screen.Setup(UIWindowCommanderUpgrade::PopupType::IncreaseRank, 1);
-    });
-    server.connector.delay = 2;
-    FirstItem(*window)->_useButton->Click();
-    ScreenManager::Instance()->HideAll();
-    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
-    EXPECT_TRUE(PassUntil([&notice] { return notice.IsDoor(); }, 9));
-    EXPECT_FALSE(ScreenManager::Instance()->Current);
-    EXPECT_EQ(notice.Description(), Commander::RankName(Get(1).playerData.Rank));
-
-    UINotification::StopShowingNotifications();
-    GameManager::PlayerChanged();
-    Get(1).playerData.Rank = 1;
-    GameManager::CommanderRefreshed(1);
-    EXPECT_FALSE(notice.isVisible()) << "another player's commander has another rank";
 }
 
 TEST_F(CommanderWindowsTest, ATalentGrowsForItsParts) {

@@ -2,7 +2,6 @@
 #include "commanders/CommanderEvents.h"
 #include "commanders/growth/HowToGet.h"
 #include "commanders/growth/UIWindowCommanderPromoteResult.h"
-#include "core/ChangeEvents.h"
 #include "items/ItemCommands.h"
 #include "items/ItemEvents.h"
 #include "localization/Format.h"
@@ -43,10 +42,6 @@ void UIWindowCommanderUpgrade::Setup(PopupType type, std::uint32_t commanderId) 
     for (const CommanderTalent &talent : commander->staticData.Talents)
         commanderSlotsStatus.push_back(talent.CurrentLevel > 0);
     Refresh();
-}
-
-void UIWindowCommanderUpgrade::Awake() {
-    WhileAlive(GameManager::PlayerChanged.Subscribe([this] { promotion_.End(); })); // the next one has other ranks
 }
 
 void UIWindowCommanderUpgrade::OnEnable() {
@@ -122,10 +117,6 @@ void UIWindowCommanderUpgrade::Use(const Item &item, int count, Button *tapped) 
     use.extraParams = {{"commanderId", commanderId_}};
     use.button = tapped;
     GameManager::UseItem(item, use);
-    if (Type != PopupType::IncreaseRank) return;
-    promotion_ = GameManager::CommanderRefreshed.Subscribe([this](std::uint32_t id) {
-        if (id == commanderId_ && !IsActive()) Refresh();
-    });
 }
 
 void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
@@ -135,7 +126,7 @@ void UIWindowCommanderUpgrade::ShowPromotion(const Commander &commander) {
         if (commander.staticData.Talents[i].CurrentLevel > 0 && !commanderSlotsStatus[i])
             unlocked = static_cast<int>(i);
     const bool isInFront = IsInFront(*this);
-    if (IsActive()) Close();
+    Close();
     UIWindowCommanderPromoteResult::Open(isInFront, commander.Name(), Commander::RankName(rankAtOpen),
                                          [id = commanderId_, unlocked](UIWindowCommanderPromoteResult &window) {
                                              window.SetForPromotion(id, unlocked);

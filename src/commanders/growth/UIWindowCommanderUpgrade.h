@@ -38,7 +38,6 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     void Setup(PopupType type, std::uint32_t commanderId);
 
   protected:
-    void Awake() override;
     void OnEnable() override;
 
   private:
@@ -51,5 +50,4 @@ class UIWindowCommanderUpgrade : public SimpleTweenScreen {
     int rankAtOpen = 0;
     std::vector<bool> commanderSlotsStatus; // which talents were unlocked at the opening
     std::vector<Item> items_;
-    Subscription promotion_; // may arrive after the player has closed the window
 };
