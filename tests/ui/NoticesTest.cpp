@@ -23,7 +23,6 @@
 #include "ui/framework/InputBlocker.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/framework/UIManager.h"
-#include "ui/notices/Clipboard.h"
 #include "ui/notices/UINotification.h"
 #include "ui/notices/UITooltip.h"
 #include "ui/notices/UIWindowGeneralPopup.h"
@@ -169,21 +168,6 @@ TEST_F(NoticesTest, AFailureComesBeforeTheNewsThatWait) {
         time.Advance(3.5 - now);
         EXPECT_EQ(Shown(), "Refused") << now;
         UINotification::StopShowingNotifications();
-    }
-}
-
-TEST_F(NoticesTest, WhatATapHasCopiedIsSaidAtOnce) {
-    for (const char *title : {"A", "B"}) UINotification::Show(title, "text", "gold_l");
-    time.Advance(1);
-    for (const char *hint : {"a name", "a place"}) {
-        StringExtensions::CopyToClipboard("text", hint);
-        time.Advance(0.5);
-        EXPECT_EQ(Shown(), "Copied");
-        EXPECT_EQ(Banner()->Description(), hint);
-    }
-    for (const char *title : {"A", "B"}) {
-        time.Advance(3);
-        EXPECT_EQ(Shown(), title) << "isn't lost";
     }
 }
 

@@ -7,5 +7,5 @@
 
 void StringExtensions::CopyToClipboard(const QString &text, const QString &hint) {
     QGuiApplication::clipboard()->setText(Utils::WithoutIsolation(text));
-    UINotification::ShowAtOnce(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "copy");
+    UINotification::Show(ScriptLocalization::CoordinatesCopiedConfirmationTitle(), hint, "copy");
 }

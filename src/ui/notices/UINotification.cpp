@@ -60,17 +60,6 @@ void UINotification::ShowFailure(const QString &title, const QString &text) {
     QueueOnce({.title = title, .description = text, .iconName = "error_icon", .isFailure = true});
 }
 
-void UINotification::ShowAtOnce(const QString &title, const QString &text, const QString &iconName) {
-    UINotification *self = Instance();
-    if (GameTutorial::IsGameTutorialActive() || !self) return;
-    auto &queue = self->_notificationsQueue;
-    if (!queue.empty() && queue.front().title == title) queue.pop_front(); // the answer to the tap before
-    self->PutBack();
-    queue.push_front({title, text, iconName});
-    self->isFirstShown_ = true;
-    self->display_.Start(self->QueueNotificationRoutine());
-}
-
 void UINotification::ShowWithRewards(const QString &title, const Rewards &rewards, const QString &iconName,
                                      bool isFeat) {
     UINotification *self = Instance();

@@ -37,8 +37,6 @@ class UINotification : public Component, public Singleton<UINotification> {
                                 bool isFeat = false);
     // Before the game has begun there is no place for notices, and a dialog shows failures.
     static void ShowFailure(const QString &title, const QString &text);
-    // For what a tap has just done, such as copying. The notice that it interrupts appears again afterwards.
-    static void ShowAtOnce(const QString &title, const QString &text, const QString &iconName);
     // For something large that players should see first: news wait meanwhile, but never for long, and 0 lets them come.
     // Failures and warnings don't wait.
     static void HoldBack(double seconds);
