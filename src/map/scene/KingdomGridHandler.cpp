@@ -1,5 +1,4 @@
 #include "map/scene/KingdomGridHandler.h"
-#include "ava/Battlefield.h"
 #include "ava/UILavaWarningAlert.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
@@ -324,15 +323,6 @@ KingdomGridHandler::Remove(std::map<Key, Tile>::iterator tile) {
     return tiles_.erase(tile);
 }
 
-// Whether the player's alliance has just taken the most valuable building of a battlefield. A building is "occupying"
-// while it is being taken, and "contested" once somebody holds it.
-static bool IsTownHallTaken(const WorldTile &before, const WorldTile &now) {
-    const auto *held = now.As<WonderCacheResource>(), *earlier = before.As<WonderCacheResource>();
-    using enum WonderCacheResource::WonderStatus;
-    return held && earlier && held->TypeId == static_cast<int>(AvABuildingType::TownHall) && held->IsHeldByAllies()
-           && held->Status == Contested && earlier->Status != Contested;
-}
-
 void KingdomGridHandler::Refresh(QPoint cell) {
     using namespace CellSubscriptionManager;
     const QRect changed = QRect(cell.x() * CellWidth, cell.y() * CellHeight, CellWidth, CellHeight) & block_;
@@ -346,10 +336,6 @@ void KingdomGridHandler::Refresh(QPoint cell) {
             Add({x, y});
             Redraw();
             if (!IsFar()) _scenery->clashes.OnChange(before);
-            if (!IsTownHallTaken(before, tiles_.at({-y, x}).tile)) continue;
-            constexpr QPointF roof(0, -250);
-            _fireworks->setPosition(InView(GridPosition{x, y}) + roof - _fireworks->boundingRect().center());
-            _fireworks->Sparkle(8);
         }
 }
 

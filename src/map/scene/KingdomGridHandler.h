@@ -6,7 +6,6 @@
 #include "map/scene/KingdomGrid.h"
 #include "map/scene/KingdomPlate.h"
 #include "map/scene/KingdomScenery.h"
-#include "ui/celebration/Glory.h"
 #include <QQmlComponent>
 
 enum class LavaWarningType;
@@ -18,7 +17,6 @@ class KingdomGridHandler : public Component, public Qorn::Singleton<KingdomGridH
     SCENE_REF(QQuickItem, _plates)
     SCENE_REF(QQmlComponent, _plate)
     SCENE_REF(QQuickItem, _highlight)
-    SCENE_REF(Glory, _fireworks)
 
   public:
     static constexpr qreal closest = 0.55, farthest = 0.15, usual = 0.34; // zoom: page units per map unit

@@ -1,6 +1,5 @@
 import QtQuick
 import Client.Map
-import Client.Ui
 
 TouchHandler {
     _grid: grid
@@ -18,7 +17,6 @@ TouchHandler {
             KingdomPlaque {}
         }
         _highlight: highlight
-        _fireworks: fireworks
 
         Item {
             id: highlight
@@ -47,13 +45,6 @@ TouchHandler {
         Item {
             id: plates
             z: 2
-        }
-        Glory {
-            id: fireworks
-            z: 3
-            width: 300
-            height: 300
-            scale: 5 // the map is drawn smaller
         }
     }
 }
