@@ -3,12 +3,9 @@
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceHelp.h"
 #include "alliances/AllianceState.h"
-#include "alliances/gifts/UIModalAllianceGifts.h"
 #include "alliances/help/HelpedJob.h"
-#include "alliances/window/AllianceContent.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
-#include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "messaging/chat/ChatManager.h"
 #include "net/PushHandlers.h"
@@ -72,15 +69,8 @@ void OnRefreshAllianceGift(Node data) {
 }
 
 void OnRefreshAllianceGiftLevel(Node data) {
-    const std::uint32_t before = Game::OwnAlliance.AllianceGiftLevel;
     Game::SetAllianceGiftLevel(data);
-    const std::uint32_t level = Game::OwnAlliance.AllianceGiftLevel;
     UpdateAllianceGiftLevel();
-    if (before > 0 && level > before && !Component::FindFirst<UIModalAllianceGifts>()) // whose bar shows it
-        UINotification::ShowFeat({.title = ScriptLocalization::AllianceGiftLevelIncreasedHeader(),
-                                  .description = ScriptLocalization::GiftLevel() + ": " + Utils::FormatNumber(level),
-                                  .iconName = "alliance_gift",
-                                  .open = [] { AllianceDoors::OpenAlliance(AllianceWindowType::AllianceGifts); }});
 }
 
 void OnApplicationRefresh(Node data) {

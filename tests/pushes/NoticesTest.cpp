@@ -187,13 +187,9 @@ TEST_F(PushTest, WhatTheAllianceAchievesAndGrantsIsAnnounced) {
         {"onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"allianceRank":4}})",
          "Congratulations! | Your new rank in <OAK> Oakheart: Marshal"},
         {"onRefreshUser", R"({"user":{"id":4711,"allianceId":7,"allianceRank":4}})", "none"},
-        {"onRefreshAllianceGiftLevel", R"({"level":90,"points":0,"pointsRequired":9})",
-         "Your gift level went up! | Gift level: 90"},
-        {"onRefreshAllianceGiftLevel", R"({"level":90,"points":5,"pointsRequired":9})", "none"},
         {"onRefreshUser",
          R"({"user":{"id":4711,"allianceId":20,"allianceRank":1,"allianceAcronym":"ELM","allianceName":"Elmguard"}})",
          "Alliance | Welcome to <ELM> Elmguard!"},
-        {"onRefreshAllianceGiftLevel", R"({"level":3,"points":0,"pointsRequired":9})", "none"}, // the new alliance's
     };
     for (const auto &[event, payload, notice] : rows)
         EXPECT_EQ(NoticeOf(event, payload), notice) << event << " " << payload;
