@@ -105,18 +105,9 @@ bool Window::CheckTarget() {
     return false;
 }
 
-bool Window::CheckRallyTime() {
-    const int left = plan_.IsRally() && plan_.Order.Target ? March::SecondsLeftToRally(*plan_.Order.Target) : 0;
-    if (left == 0 || left >= plan_.RallyMinutes * 60) return true;
-    UIRallyOptionsSelector::ShowTooLong();
-    _uiRallyOptionsSelector->Ask(left, plan_.Leader());
-    departure_ = Staying;
-    return false;
-}
-
-// The target, the time and the army may have changed while the player was asked.
+// The target and the army may have changed while the player was asked.
 void Window::Send() {
-    if (!CheckTarget() || !CheckRallyTime()) return;
+    if (!CheckTarget()) return;
     if (agreed_ == Chosen()) return ::StartRoutine(ISend());
     departure_ = Staying;
     UINotification::ShowFailure(Texts::Notice(), Texts::ChangedMeanwhile());

@@ -39,7 +39,11 @@ void UIRallyOptionsSelector::ShowTimes() {
         if (seconds % 60) text += " " + counted(seconds % 60, Texts::Second(), Texts::Seconds());
         button.setText(text);
         button.setDimmed(remainingSeconds_ > 0 && remainingSeconds_ < minutes * 60);
-        button.SetButtonActions([this, minutes] { Choose(minutes); }, ShowTooLong);
+        button.SetButtonActions([this, minutes] { Choose(minutes); },
+                                [] {
+                                    UINotification::ShowFailure(Texts::RallyTimerTooLongErrorTitle(),
+                                                                Texts::RallyTimerTooLongErrorText());
+                                });
     });
 }
 
@@ -54,10 +58,6 @@ void UIRallyOptionsSelector::ShowTroops() {
             _troops->Refresh();
         });
     });
-}
-
-void UIRallyOptionsSelector::ShowTooLong() {
-    UINotification::ShowFailure(Texts::RallyTimerTooLongErrorTitle(), Texts::RallyTimerTooLongErrorText());
 }
 
 void UIRallyOptionsSelector::Choose(int minutes) {

@@ -23,7 +23,6 @@ class UIRallyOptionsSelector : public Component {
     // the preparation.
     void Ask(int remainingSeconds, const Commander *commander);
     void SetCommander(const Commander *commander);
-    static void ShowTooLong(); // tells the player that the rally would start too late
 
   private:
     void ShowTimes();

@@ -73,8 +73,7 @@ class UIWindowSelectTroops : public SimpleTweenScreen {
 
     // From the tap to the departure: Departure.cpp.
     void OnMarchButtonPressed();
-    bool CheckTarget();    // if the army can't go there any more, tells the player and closes the window
-    bool CheckRallyTime(); // if a fort leaves before the rally would start, asks for another time
+    bool CheckTarget(); // if the army can't go there any more, tells the player and closes the window
     void ConfirmStartMarch();
     void CheckMonument();
     void CheckRallyStart();
