@@ -445,10 +445,6 @@ TEST_F(TileTest, AFortTellsWhetherThePlayersRallyIsTooSmallForIt) {
         ScreenManager::Instance()->HideAll();
         time.Advance(1);
     }
-    const auto *panel = qobject_cast<const UIModalMonster *>(Open());
-    Game::City.m_Buildings[hall]->Level = 5;
-    GameManager::OnRefreshCity();
-    EXPECT_EQ(panel->_infoLabel->tone(), Label::Missing) << "while it is open";
 }
 
 TEST_F(TileTest, WhoComesToAMonumentInTimeIsNotWarned) {

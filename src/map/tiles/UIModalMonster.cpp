@@ -1,6 +1,5 @@
 #include "map/tiles/UIModalMonster.h"
 #include "alliances/AllianceDefinitions.h"
-#include "city/City.h"
 #include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "core/utils/Extensions.h"
@@ -22,11 +21,6 @@
 #include "ui/notices/UINotification.h"
 
 namespace Texts = ScriptLocalization;
-
-void UIModalMonster::OnEnable() {
-    TilePanel::OnEnable();
-    WhileActive([this] { Show(Tile()); }, GameManager::OnRefreshCity); // the Hall of War limits rallies
-}
 
 void UIModalMonster::Show(const WorldTile &tile) {
     rewards_.Clear();

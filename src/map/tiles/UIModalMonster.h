@@ -18,7 +18,6 @@ class UIModalMonster : public TilePanel {
     SCENE_REF(RowRepeater, _rewards)
 
   protected:
-    void OnEnable() override;
     void Show(const WorldTile &tile) override;
 
   private:
