@@ -135,14 +135,6 @@ QString ReportSupplyExpiration::GetIconSprite() const { return QString("commande
 
 ReportKingTax::ReportKingTax(Node entry) : ReportWithItems(entry) { Fields{entry["details"]}("resources", Resources); }
 
-void ReportKingTax::ShowNotice() const {
-    UINotification::Rewards taxes;
-    for (const int type : ResourcesTypes::OrderedResources)
-        if (const std::int64_t amount = Resources.Get(type); amount > 0)
-            taxes.emplace_back(ResourceSprite(type), Utils::FormatNumberKilo(amount));
-    UINotification::ShowWithRewards(GetTitle(), taxes, "promo_crown");
-}
-
 QString ReportKingTax::GetTitle() const { return Texts::ReportKingTaxTitle(); }
 QString ReportKingTax::GetSubtitle() const { return Texts::ReportKingTaxSubtitle(); }
 QString ReportKingTax::GetBody() const { return Texts::ReportKingTaxText(); }

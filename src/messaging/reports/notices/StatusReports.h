@@ -63,7 +63,6 @@ class ReportKingTax : public ReportWithItems {
 
     OrderedMap<int, std::int64_t> Resources; // by type
 
-    void ShowNotice() const override;
     QString GetTitle() const override;
     QString GetSubtitle() const override;
     QString GetBody() const override;
