@@ -526,10 +526,8 @@ TEST_F(EquipmentTest, APresetsSecondAccessoryGoesToItsSecondPlace) {
     Game::m_Researches[ResearchTypes::Combat_EquipmentSlot].CurrentLevel = 1;
     const Outfit preset{1, 1};
     EXPECT_EQ(preset.PlaceFor(accessories[1]), 1);
-    EXPECT_EQ(preset.PlaceFor(accessories[1], 2), 2) << "where the player wants it";
     Game::CommandersHandler.GetCommander(1)->Presets = {{1, "Siege", {{accessories[0], 1}}, {}}};
     EXPECT_EQ(preset.PlaceFor(accessories[1]), 2) << "what is saved stays";
-    EXPECT_EQ(preset.PlaceFor(7, 2), 1) << "there is only one such place";
 }
 
 TEST_F(EquipmentTest, WithoutItsOnlyPieceANewPresetNoLongerBlocksTheOthers) {

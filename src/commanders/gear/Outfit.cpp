@@ -32,17 +32,15 @@ int Outfit::PlaceOf(int itemId) const {
     return piece && piece->CommanderId == commanderId ? piece->SlotId : 0;
 }
 
-int Outfit::PlaceFor(int itemId, int preferred) const {
+int Outfit::PlaceFor(int itemId) const {
     const Commander *commander = Find(commanderId);
     const EquipmentItem *definition = Game::GetEquipmentItemDefinition(itemId);
-    int found = 0;
     if (commander && definition)
         for (const CommanderExtraItemSlot &place : CommanderExtraItemSlot::All())
             if (definition->ItemType == QLatin1String(place.SlotType) && place.IsUnlocked()
-                && (presetSlot == 0 || !PresetDraft::IsFixed(*commander, presetSlot, place))
-                && (found == 0 || place.SlotID == preferred))
-                found = place.SlotID;
-    return std::max(found, 1);
+                && (presetSlot == 0 || !PresetDraft::IsFixed(*commander, presetSlot, place)))
+                return place.SlotID;
+    return 1;
 }
 
 QString Outfit::StatusOf(int itemId) const {

@@ -11,8 +11,7 @@ struct Outfit {
 
     int PlaceOf(int itemId) const; // slot number within its type; 0 if not worn
     bool Wears(int itemId) const { return PlaceOf(itemId) != 0; }
-    // The slot where the piece goes: the preferred one if it can be changed, or else the first one.
-    int PlaceFor(int itemId, int preferred = 1) const;
+    int PlaceFor(int itemId) const;     // the default slot: the first one that can be changed
     QString StatusOf(int itemId) const; // who wears it
 
     // Changes show immediately. A commander's are sent shortly after the last one, a preset's with its draft. The

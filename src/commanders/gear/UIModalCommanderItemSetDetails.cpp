@@ -8,11 +8,10 @@
 
 static const ScreenAsset asset("Commander Item Set Details", "Client/Commanders/UIModalCommanderItemSetDetails.qml");
 
-void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit, int place) {
+void UIModalCommanderItemSetDetails::Open(int setId, const Outfit &outfit) {
     const auto prepare = [=](UIModalCommanderItemSetDetails &window) {
         window._setId = setId;
         window.outfit_ = outfit;
-        window.place_ = place;
         window.Refresh();
     };
     ScreenManager::Instance()->OpenScreen<UIModalCommanderItemSetDetails>("Commander Item Set Details", prepare);
@@ -43,7 +42,7 @@ void UIModalCommanderItemSetDetails::Refresh() {
         data.status = outfit_.StatusOf(id);
         if (const auto *piece = Game::GetEquipmentItemState(id)) {
             row._commanderItemAvatar->SetToWear(*piece);
-            const int place = outfit_.PlaceFor(id, place_);
+            const int place = outfit_.PlaceFor(id);
             data.canEquip = outfit_.CanChange(id, place);
             data.equipText = ScriptLocalization::AutoequipButton();
             if (!data.isWorn) data.equip = [=, this](Button &) { outfit_.PutOn(id, place); };

@@ -13,7 +13,7 @@ class UIModalCommanderItemSetDetails : public SimpleTweenScreen {
     SCENE_REF(RowRepeater, _bonusesGroup)
 
   public:
-    static void Open(int setId, const Outfit &outfit, int place = 1); // place: the slot that the player has tapped
+    static void Open(int setId, const Outfit &outfit);
 
   protected:
     void OnEnable() override;
@@ -22,6 +22,6 @@ class UIModalCommanderItemSetDetails : public SimpleTweenScreen {
     void Refresh();
     void ShowTiers(int worn);
 
-    int _setId = 0, place_ = 1;
+    int _setId = 0;
     Outfit outfit_;
 };

@@ -247,9 +247,7 @@ void UIWindowCommanderItems::ShowPiece(UICommanderItemListing &row, const Comman
         data.upgrade = [id = piece.ItemId] { UIModalCommanderItemUpgrade::OpenForEquipment(id); };
     }
     if (definition->Set != 0)
-        data.openSet = [this, set = definition->Set] {
-            UIModalCommanderItemSetDetails::Open(set, outfit_, slot_->SlotID);
-        };
+        data.openSet = [this, set = definition->Set] { UIModalCommanderItemSetDetails::Open(set, outfit_); };
     isPreset ? row._commanderItemAvatar->SetToWear(piece) : row._commanderItemAvatar->Set(piece);
     row.Set(data);
 }
