@@ -1,7 +1,6 @@
 #include "marches/rallies/UIRallyListItem.h"
 #include "account/AccountDoors.h"
 #include "ava/AvAGameEvent.h"
-#include "core/device/SoundManager.h"
 #include "core/utils/Constants.h"
 #include "core/utils/PrefsX.h"
 #include "events/EventTheme.h"
@@ -83,10 +82,7 @@ void UIRallyListItem::OnEnable() {
     ticker_ = FrameLoop::Ticker(1, [this] { ShowProgress(); });
 }
 
-void UIRallyListItem::OnDisable() {
-    ticker_.Stop();
-    shown_ = {};
-}
+void UIRallyListItem::OnDisable() { ticker_.Stop(); }
 
 void UIRallyListItem::SetData(const Rally &rally, bool isInRallyDetails) {
     rally_ = rally.ID;
@@ -111,8 +107,6 @@ void UIRallyListItem::ShowArmy(const Rally &rally) {
     troops_.Show(rally.ID, troops, [this, name, capacity = rally.TroopCapacity](std::int64_t shown) {
         _army->setText(name + ": " + Utils::FormatOutOf(shown, capacity));
     });
-    const auto [known, before] = std::exchange(shown_, {rally.ID, troops});
-    if (isInRallyDetails_ && known == rally.ID && troops > before) SoundManager::PlayTroopsTrainingSound();
     _army->ShowProgress(rally.ID, 0, static_cast<double>(troops) / std::max(1u, rally.TroopCapacity));
 }
 

@@ -63,7 +63,6 @@ class UIRallyListItem : public Component {
 
     std::uint64_t rally_ = 0;
     bool isOffensive_ = true, isInRallyDetails_ = false, isPreparing_ = false;
-    std::pair<std::uint64_t, std::int64_t> shown_; // the rally and its troops
     RunningNumber troops_;
     FrameLoop::Ticker ticker_;
 };
