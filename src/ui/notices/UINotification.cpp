@@ -7,7 +7,6 @@
 #include "platform/Device.h"
 #include "platform/Tween.h"
 #include "state/GameTutorial.h"
-#include <QQuickWindow>
 
 void UINotification::Awake() {
     if (!BecomeInstance()) return;
@@ -199,8 +198,6 @@ Routine<> UINotification::QueueNotificationRoutine() {
         _notification->setOpacity(0);
         _notification->setVisible(true);
         SoundManager::PlayNotificationSound();
-        if (window() && UrgencyOf(_notificationsQueue.front()) == Urgency::Warning)
-            window()->alert(0); // on a computer, whose taskbar then calls players back from another window
         _notification->IsFeat() ? _notification->_glory->Shine() : _notification->_glory->End();
         co_await fade(0, 1);
         co_await Seconds(begin + 1 - FrameLoop::Now()); // players need so long to notice it
