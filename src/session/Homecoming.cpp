@@ -11,6 +11,7 @@
 #include "platform/Preferences.h"
 #include "state/Absence.h"
 #include "state/Game.h"
+#include "state/NextAbsence.h"
 #include "state/Resource.h"
 #include "state/User.h"
 #include "ui/framework/OverlayActions.h"
@@ -96,7 +97,7 @@ Routine<> ITell() {
     const std::int64_t now = Utils::ToUnixTime(Game::ServerNow());
     const auto isLong = [now](std::int64_t since) { return now - since >= 3600; };
     const auto last = std::ranges::max_element(memories, {}, &Memory::since);
-    if (last != memories.end() && isLong(last->since)) Absence::Ended(std::chrono::seconds(now - last->since));
+    if (last != memories.end() && isLong(last->since)) Absence::End(std::chrono::seconds(now - last->since));
     for (Memory &memory : memories) {
         const Absence::Telling one(std::make_shared<char>());
         memory.unseen = Absence::current;

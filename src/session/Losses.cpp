@@ -1,165 +1,126 @@
-// Tells players what they are about to lose, such as prizes of an event that has ended: by one notice for all of it,
-// which leads to the first thing. When they are back from there, another notice leads to the next.
+// Players who return hear what they would lose, such as prizes of an event that has ended, if they left again for as
+// long as lately: by one notice for all of it, and at most once a day of each thing. It leads to the first thing and,
+// when they are back from there, another notice leads to the next.
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
-#include "events/EventChangeEvents.h"
 #include "events/EventDoors.h"
-#include "items/ItemEvents.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
 #include "platform/Preferences.h"
 #include "quests/QuestDoors.h"
-#include "quests/QuestEvents.h"
 #include "state/Absence.h"
 #include "state/Game.h"
-#include "state/Unclaimed.h"
+#include "state/NextAbsence.h"
 #include "state/User.h"
 #include "store/StoreDoors.h"
-#include "store/StoreEvents.h"
 #include "store/StoreGameEvents.h"
 #include "store/purchase/Purchases.h"
-#include "ui/framework/EventLayerHandler.h"
 #include "ui/framework/GameViews.h"
 #include "ui/notices/UINotification.h"
-#include <ranges>
 
 namespace {
 
 using Things = std::vector<Unclaimed>;
 
-constexpr Things (*sources[])() = {EventDoors::UnclaimedPrizes, EventDoors::UnclaimedTokens,
-                                   QuestDoors::UnclaimedTasks,  StoreGameEvents::UnclaimedChests,
-                                   StoreDoors::UnclaimedLoot,   StoreDoors::UnclaimedReward};
+// Of those that are lost at the same time, the first one is named.
+constexpr Things (*sources[])() = {StoreGameEvents::UnclaimedChests, StoreDoors::UnclaimedLoot,
+                                   EventDoors::UnclaimedPrizes,      EventDoors::UnclaimedTokens,
+                                   QuestDoors::UnclaimedTasks,       StoreDoors::UnclaimedReward};
 
-// The first one is lost first. Of several, it is one that was paid for.
-Things FindAll() {
-    Things all;
-    if (!Game::GameLoaded) return all;
-    for (const auto find : sources) std::ranges::move(find(), std::back_inserter(all));
-    std::erase_if(all, [inTime = Game::ServerNow() + std::chrono::minutes(1)](const Unclaimed &thing) {
-        return thing.end < inTime; // nobody gets there any more
-    });
-    std::ranges::stable_sort(all, {}, [](const Unclaimed &thing) { return std::pair(thing.end, !thing.isPaid); });
-    return all;
-}
+QString KeyOf(const Unclaimed &thing) { return thing.id + '@' + QString::number(Utils::ToUnixTime(thing.end)) + '@'; }
 
-// ---- Each thing is told once.
-
-QString KeyOf(const Unclaimed &thing) { return thing.id + '@' + QString::number(Utils::ToUnixTime(thing.end)); }
-
+// Each as its key and when it was told.
 QString ToldKey() { return QString("toldLosses_%1").arg(Game::m_User->Id); }
 QStringList Told() { return Preferences::Plain().GetText(ToldKey()).split(' ', Qt::SkipEmptyParts); }
 
 void Remember(const Things &things) {
+    const std::int64_t now = Utils::ToUnixTime(Game::ServerNow());
     QStringList told = Told();
-    told.removeIf([now = Utils::ToUnixTime(Game::ServerNow())](const QString &key) {
-        return key.section('@', -1).toLongLong() < now;
-    });
-    for (const Unclaimed &thing : things) told << KeyOf(thing);
+    told.removeIf([now](const QString &one) { return one.section('@', 1, 1).toLongLong() < now; });
+    for (const Unclaimed &thing : things) told << KeyOf(thing) + QString::number(now);
     Preferences::Plain().Set(ToldKey(), told.join(' '));
 }
-
-void Forget(const QStringList &keys) {
-    QStringList told = Told();
-    told.removeIf([&keys](const QString &key) { return keys.contains(key); });
-    Preferences::Plain().Set(ToldKey(), told.join(' '));
-    Preferences::Plain().Save(); // the game may end now
-}
-
-// ---- When: at once if it was paid for, or else if the player may not be back in time.
-
-TimeSpan lastAbsence{0};
-Event<> somethingIsDue;
 
 Things FindNews() {
-    Things news = FindAll();
-    if (news.empty()) return news; // perhaps nobody has signed in yet
-    std::erase_if(news, [told = Told()](const Unclaimed &thing) {
-        const DateTime due = thing.end - std::max<TimeSpan>(std::chrono::hours(12), lastAbsence);
-        if (thing.isPaid || due <= Game::ServerNow()) return told.contains(KeyOf(thing));
-        Game::ScheduleEvent(due, somethingIsDue);
-        return true;
+    Things news;
+    if (!Game::GameLoaded) return news;
+    for (const auto find : sources) std::ranges::move(find(), std::back_inserter(news));
+    std::erase_if(news, [now = Game::ServerNow(), told = Told()](const Unclaimed &thing) {
+        const QString last = told.filter(KeyOf(thing)).join("").section('@', -1);
+        const bool isDue = thing.end < now + Absence::Next() || (thing.isPaid && last.isEmpty());
+        return !isDue || last.toLongLong() > Utils::ToUnixTime(now - std::chrono::days(1))
+               || thing.end < now + std::chrono::minutes(1); // nobody gets there any more
     });
+    std::ranges::stable_sort(news, {}, &Unclaimed::end);
     return news;
 }
 
-// ---- The notices
+Things news; // what the notice tells
 
-QStringList next; // where to lead the player who is back from the first thing
-
-void Show(const Things &things) {
-    if (things.empty()) return;
-    const Unclaimed &first = things.front();
-    QStringList others;
-    for (const Unclaimed &thing : things | std::views::drop(1)) others << KeyOf(thing);
+void Show() {
+    const Unclaimed &first = news.front();
     const TimeSpan left = first.end - Game::ServerNow();
     UINotification::Show(
-        {.title = others.empty() ? first.title : first.title + " (+" + QString::number(others.size()) + ")",
+        {.title = news.size() == 1 ? first.title : first.title + " (+" + QString::number(news.size() - 1) + ")",
          .description = ScriptLocalization::EventFinishedClaimTimer() + " "
                         + Utils::FormatTimeFriendly(ToSeconds(std::chrono::floor<std::chrono::minutes>(left))),
          .iconName = first.icon,
-         .open = [open = first.open, others] {
-             next = others;
+         .open = [open = first.open] {
+             news.resize(1); // the others are told once the player is back
              open();
          }});
 }
 
-const Subscription back = EventLayerHandler::IsEngineUiOpen.Subscribe([](bool isScreenOpen) {
-    if (isScreenOpen || next.empty()) return;
-    Things others = FindAll();
-    std::erase_if(others, [](const Unclaimed &thing) { return !next.contains(KeyOf(thing)); });
-    next.clear();
-    Show(others);
-});
-
-routine::Owner telling, waiting;
-
-// A tap on a notice dismisses all that wait behind it.
 Routine<> UntilNoNotice() {
     do {
         co_await Seconds(0.3);
     } while (UINotification::IsAny());
 }
 
-Routine<> ITell() {
-    co_await UntilNoNotice(); // such as the thanks for a purchase
-    for (Things news = FindNews(); !news.empty(); news = FindNews()) {
-        Show(news);
-        co_await UntilNoNotice(); // whoever leaves before has to hear it again
-        Remember(news);
+// True if the player follows, and there is more.
+Routine<bool> ITell() {
+    news = FindNews();
+    const std::size_t all = news.size();
+    if (all == 0) co_return false;
+    Show();
+    co_await UntilNoNotice();
+    co_await Seconds(0.5); // it still takes a tap while it fades
+    Remember(news);        // whoever leaves before has to hear it again
+    co_return news.size() < all;
+}
+
+Routine<> ITellWhoRests() {
+    co_await Seconds(3); // the servers send a part of the player's state after the login
+    for (;;) {
+        if (!FindNews().empty()) {
+            do {
+                co_await GameManager::UntilIdle(); // after the news of the city
+            } while (UINotification::IsAny());     // a tap on another notice would dismiss this one, too
+            if (co_await ITell()) continue;
+        }
+        co_await Seconds(3 * 3600); // they may still be there
     }
 }
 
-Routine<> ITellLater() {
-    co_await GameManager::UntilIdle(); // after the news of the city
-    if (telling.IsIdle()) telling.Start(ITell());
+Routine<> ITellBuyer() {
+    co_await UntilNoNotice(); // such as the thanks
+    co_await ITell();
+    co_await ITellWhoRests();
 }
 
-void Check() {
-    if (telling.IsIdle() && waiting.IsIdle() && !FindNews().empty()) waiting.Start(ITellLater());
-}
-
-const Subscription changes[] = {
-    GameManager::GameLoadingHasFinished.Subscribe(Check), GameManager::UpdateEventPoints.Subscribe(Check),
-    GameManager::UpdateTasksEventTasks.Subscribe(Check),  GameManager::OnRefreshPlayerItems.Subscribe(Check),
-    GameManager::UpdateStorePacks.Subscribe(Check),       GameManager::UpdateDailyTasks.Subscribe(Check),
-    GameManager::UpdateDailyTaskPoints.Subscribe(Check),  somethingIsDue.Subscribe(Check)};
-
-const Subscription purchase = GameManager::PurchaseFinished.Subscribe([](const QString &, bool isBought) {
-    if (isBought && telling.IsIdle()) telling.Start(ITell());
-});
-const Subscription returned = Absence::Ended.Subscribe([](TimeSpan absence) {
-    lastAbsence = absence;
-    Check();
-});
-const Subscription sessionEnd = GameManager::BeforeSessionEnds.Subscribe([] {
+routine::Owner telling;
+void Restart() {
     telling.StopAll();
-    waiting.StopAll();
-    if (!next.empty()) Forget(std::exchange(next, {})); // whoever leaves from the first thing hears of them again
-});
-const Subscription newPlayer = GameManager::PlayerChanged.Subscribe([] {
-    lastAbsence = {};
-    next.clear();
+    telling.Start(ITellWhoRests());
+}
+const Subscription sessions[] = {
+    GameManager::GameLoadingHasFinished.Subscribe(Restart),
+    Absence::Ended.Subscribe(Restart),                  // the servers may have been slow
+    GameManager::BeforeSessionEnds.Subscribe(Restart)}; // after a look at another app, it goes on
+const Subscription purchase = GameManager::PurchaseFinished.Subscribe([](const QString &, bool isBought) {
+    if (!isBought) return;
+    telling.StopAll();
+    telling.Start(ITellBuyer());
 });
 
 } // namespace

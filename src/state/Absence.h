@@ -1,14 +1,13 @@
 // What subsystems need to tell players who return what has happened. session/Homecoming.cpp lists all of it.
 #pragma once
 #include "platform/Event.h"
-#include "platform/Time.h"
 #include <memory>
 #include <utility>
 
 namespace Absence {
 
 // The player has returned after an hour or more, and the servers have sent their whole state.
-inline Event<TimeSpan> Ended; // how long it was
+inline Event<> Ended;
 
 // News that the player hasn't seen yet: whatever tells it shares this object until they have. If the session ends
 // before, the next one tells it again. Notices, scenes and signs keep the current one when they are made. A routine

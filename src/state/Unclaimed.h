@@ -11,5 +11,5 @@ struct Unclaimed {
     QString title, icon;        // of a notice
     DateTime end;               // when it is lost
     std::function<void()> open; // where players collect it
-    bool isPaid = false;        // it came with a purchase
+    bool isPaid = false;        // it came with a purchase, and is also told at once
 };

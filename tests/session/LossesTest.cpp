@@ -1,17 +1,15 @@
 #include "GameScene.h"
+#include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
-#include "events/EventChangeEvents.h"
 #include "events/shop/ShopEvent.h"
 #include "messaging/mail/Mailbox.h"
 #include "platform/Preferences.h"
 #include "practice/Events.h"
 #include "quests/PlayerQuests.h"
-#include "state/Absence.h"
 #include "state/Game.h"
 #include "store/PlayerStore.h"
 #include "store/StorePack.h"
-#include "store/purchase/Purchases.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UINotification.h"
 
@@ -35,7 +33,7 @@ struct LossesTest : GameScene {
     }
 
     void BeginDay() {
-        midnight += days(1);
+        midnight += days(2);
         Game::m_GameEvents.clear();
         Game::ShopEvents.clear();
         Game::Store.PlayerSubscriptions.clear();
@@ -58,9 +56,12 @@ struct LossesTest : GameScene {
         owned.ExpireDate = midnight + days(9);
     }
 
-    void Return(TimeSpan left, TimeSpan away) {
+    void Return(TimeSpan left, TimeSpan away = hours(2)) {
+        time.SetUtc(midnight - left - away);
+        GameManager::BeforeSessionEnds();
+        UINotification::Instance()->StopShowingNotifications();
         time.SetUtc(midnight - left);
-        Absence::Ended(away);
+        GameManager::GameLoadingHasFinished();
     }
 
     // The title of the notice that comes once the player rests.
@@ -96,95 +97,85 @@ TEST_F(LossesTest, PlayersHearInTimeOfWhatTheyWouldLose) {
         {"finished tasks of an event", [this] { AddEvent("tasks", midnight - days(1)); }, "Events"},
         {"the day's tasks", [] { Game::Quests.dailyTasks.emplace_back().IsCompleted = true; }, "Window - Missions"},
         {"the day's reward", [] { Game::Quests.m_IsDailyBonusAvailable = true; }, "Window - Store"},
-        {"a subscription's loot", [this] { AddLoot(); }, "Window - Store", true},
+        {"a subscription's loot", [this] { AddLoot(); }, "Window - Store"},
         {"a chest of the gold rush", [this] { AddEvent("recharge-rewards", midnight); }, "Window - Store", true}};
     const struct {
-        hours left, away;
+        double left, away; // hours
         bool isDue;
-    } returns[] = {{hours(13), hours(2), false}, {hours(13), hours(14), true}, {hours(11), hours(2), true}};
-    for (const auto &[name, add, screen, isPaid] : things)
+    } returns[] = {{13, 2, false}, {11, 2, true}, {23, 22.5, true}}; // the last one may return a little later tomorrow
+    for (const auto &[name, add, screen, isPaid] : things) {
+        midnight += days(4); // earlier absences don't count any more
         for (const auto &[left, away, isDue] : returns) {
             BeginDay();
             add();
-            Return(left, away);
-            ASSERT_EQ(!Told().empty(), isDue || isPaid) << name << ' ' << left.count() << ' ' << away.count();
+            Return(FromSeconds(left * 3600), FromSeconds(away * 3600));
+            ASSERT_EQ(!Told().empty(), isDue || isPaid) << name << ' ' << left << ' ' << away;
             if (!isDue) continue;
             Follow();
             EXPECT_EQ(ScreenManager::Instance()->Current->objectName(), screen) << name;
             ScreenManager::Instance()->HideAll();
             time.Advance(1);
         }
+    }
 }
 
 TEST_F(LossesTest, OneNoticeTellsOfAllAndLeadsFromOneThingToTheNext) {
     AddShop();
     AddEvent("recharge-rewards", midnight);
     Game::Quests.m_IsDailyBonusAvailable = true;
-    Return(hours(5), hours(9));
+    Return(hours(5));
     EXPECT_EQ(Told(), "Gold Rush (+2)") << "what was paid for comes first";
     EXPECT_EQ(UINotification::Instance()->_notification->Description(), "Claim your rewards within 4 hours");
     Follow();
     EXPECT_EQ(Told(), "") << "the player is busy there";
-    GameManager::BeforeSessionEnds();
+    Return(hours(4), std::chrono::minutes(1));
     ScreenManager::Instance()->HideAll();
-    GameManager::UpdateEventPoints();
     EXPECT_THAT(Told(), testing::EndsWith(" (+1)")) << "in the next session";
     Follow();
+    GameManager::BeforeSessionEnds(); // a look at another app, after which it goes on
+    UINotification::Show("What was in the chest", "", "gold_l");
     ScreenManager::Instance()->HideAll();
+    EXPECT_EQ(Told(), "What was in the chest");
+    UINotification::Instance()->_notification->Click(); // dismisses all that wait, too
     EXPECT_NE(Told(), "");
     time.Advance(5);
-    EXPECT_EQ(Told(), "") << "nobody has followed";
-    Return(hours(3), hours(2));
+    Return(hours(1));
     EXPECT_EQ(Told(), "") << "again";
-    AddLoot();
-    GameManager::UpdateEventPoints();
-    EXPECT_NE(Told(), "");
 }
 
-TEST_F(LossesTest, WhatIsLostFirstIsNamedWithItsOwnTime) {
+TEST_F(LossesTest, AChestFromAPurchaseIsToldAtOnceAndBeforeItIsLost) {
+    midnight += days(4);
     AddEvent("recharge-rewards", midnight);
-    Game::m_GameEvents[0].ClaimByDate += days(5);
-    AddShop();
-    Return(hours(5), hours(9));
-    EXPECT_EQ(Told(), "Event Market (+1)");
-    EXPECT_EQ(UINotification::Instance()->_notification->Description(), "Claim your rewards within 4 hours");
+    for (const auto &[left, isTold] : {std::pair(100, true), {70, false}, {8, true}, {5, false}}) {
+        Return(hours(left));
+        EXPECT_EQ(Told(), isTold ? "Gold Rush" : "") << left;
+        time.Advance(5);
+    }
+}
+
+TEST_F(LossesTest, WhoPlaysAtWeekendsHearsOnSundayOfTheWeek) {
+    midnight += days(9);
+    AddEvent("train", midnight); // on Wednesday
+    Return(hours(4 * 24), days(5));
+    EXPECT_NE(Told(), "") << "on Saturday";
+    time.Advance(5);
+    Return(hours(3 * 24 - 1), hours(9));
+    EXPECT_NE(Told(), "") << "on Sunday";
 }
 
 TEST_F(LossesTest, TheMomentMayComeWhileTheyPlay) {
     AddShop();
-    Return(hours(13), hours(2));
+    Return(hours(13));
     EXPECT_EQ(Told(), "");
-    PassHours(3580);
+    PassHours(3 * 3600 - 15);
     EXPECT_NE(Told(), "");
-    GameManager::BeforeSessionEnds(); // nobody may have seen it
-    time.Advance(5);
-    GameManager::UpdateEventPoints();
+    Return(hours(9), std::chrono::minutes(1)); // nobody may have seen it
     EXPECT_NE(Told(), "");
     time.Advance(5);
     BeginDay();
     AddShop();
-    Return(std::chrono::seconds(50), hours(2));
+    Return(std::chrono::seconds(50));
     EXPECT_EQ(Told(), "") << "nobody gets there any more";
-}
-
-TEST_F(LossesTest, APurchaseIsToldOnceAmongOtherNotices) {
-    const auto &notice = UINotification::Instance()->_notification;
-    AddShop();
-    Return(hours(5), hours(9));
-    EXPECT_EQ(Told(), "Event Market");
-    AddEvent("recharge-rewards", midnight);
-    GameManager::CompletePurchase("1"); // confirmed late
-    ASSERT_TRUE(PassUntil([&] { return notice->Title().startsWith("Gold Rush"); }));
-    EXPECT_EQ(notice->Title(), "Gold Rush") << "the shop has been told";
-    time.Advance(5);
-    BeginDay();
-    AddEvent("recharge-rewards", midnight);
-    GameManager::CompletePurchase("1");
-    UINotification::Show("Other news", "", "gold_l");
-    ASSERT_TRUE(PassUntil([&] { return notice->Title() == "Other news"; }));
-    time.Advance(1);
-    notice->Click(); // dismisses all that wait, too
-    EXPECT_EQ(Told(), "Gold Rush");
 }
 
 } // namespace

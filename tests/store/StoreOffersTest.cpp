@@ -598,7 +598,7 @@ TEST_F(StoreOffersTest, PopUpsGreetOneAfterTheOtherByTierAndOnce) {
     GameManager::GameLoadingHasFinished(); // after a look into another app
     time.Advance(7);
     EXPECT_THAT(greeted(), testing::ElementsAre("52", "51"));
-    Absence::Ended({});
+    Absence::Ended();
     time.Advance(20); // after the city's news
     ScreenManager::Instance()->HideAll();
     time.Advance(7);
@@ -662,7 +662,7 @@ TEST_F(StoreOffersTest, ASubscriptionIsOfferedOnlyToThoseWhoDoNotHaveIt) {
     EXPECT_EQ(asked, 1);
     ScreenManager::Instance()->Hide();
     time.Advance(1);
-    Absence::Ended({}); // shows all pop-ups again, after the city's news
+    Absence::Ended(); // shows all pop-ups again, after the city's news
     push();
     Tap(Shown<UIWindowGeneralPopup>().cancelButton); // advises an account
     time.Advance(20);

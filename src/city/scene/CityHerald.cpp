@@ -63,7 +63,7 @@ void CitySign::Open() {
 }
 
 void CityHerald::Awake() {
-    WhileAlive(Absence::Ended.Subscribe([this](auto) { GoHome(); }));
+    WhileAlive(Absence::Ended.Subscribe([this] { GoHome(); }));
     WhileAlive(GameManager::OnResetData.Subscribe([this] { // the next session tells the rest
         untouchedSince_ = FrameLoop::Now();
         telling_.StopAll();

@@ -85,7 +85,7 @@ const Subscription shown = UIFullscreenFeaturedStorePack::Shown.Subscribe([](con
     if (pack.IsShowPopup || pack.IsWelcomeScreen) RememberToday();
 });
 const Subscription newSession = GameManager::GameLoadingHasFinished.Subscribe([] { Offer(); });
-const Subscription returned = Absence::Ended.Subscribe([](auto) {
+const Subscription returned = Absence::Ended.Subscribe([] {
     Preferences::Plain().Delete(ShownKey());
     Offer();
 });

@@ -145,8 +145,7 @@ std::vector<Unclaimed> StoreDoors::UnclaimedLoot() {
                             .title = PromoPackConfig::TitleOf(Subscriptions::AsOfThisMonth(owned.AsPack())),
                             .icon = Subscriptions::LootIcon(),
                             .end = std::min<DateTime>(Game::NextDay(), owned.ExpireDate),
-                            .open = [pack = QString::number(id)] { OpenPack(pack); },
-                            .isPaid = true});
+                            .open = [pack = QString::number(id)] { OpenPack(pack); }});
     return loot;
 }
 
