@@ -143,7 +143,7 @@ std::vector<Unclaimed> EventDoors::UnclaimedPrizes() {
         if (event.IsStoreEvent() || event.Is(PiggyBank) || event.IsStage() || isRunningBattle) continue;
         const bool isAnnounced = event.State() == GameEvent::EventState::Announced;
         if (!isAnnounced && (Game::CountNotificationsOf(event) > 0 || HasUsefulTokens(event)))
-            prizes.push_back(LeftIn(event, event.ClaimByDate));
+            prizes.push_back(LeftIn(event, std::max(event.FinishDate, event.ClaimByDate)));
     }
     return prizes;
 }

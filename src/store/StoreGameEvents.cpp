@@ -49,7 +49,7 @@ std::vector<Unclaimed> UnclaimedChests() {
     return {{.id = QString("chest%1.%2").arg(rush->Id).arg(chest->Id),
              .title = EventAppearance::TitleOf(*rush),
              .icon = EventAppearance::IconOf(*rush),
-             .end = rush->ClaimByDate,
+             .end = std::max(rush->FinishDate, rush->ClaimByDate),
              .open = [] { StoreDoors::OpenTab(StoreTab::Event); },
              .isPaid = true}};
 }

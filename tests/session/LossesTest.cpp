@@ -95,6 +95,12 @@ TEST_F(LossesTest, PlayersHearInTimeOfWhatTheyWouldLose) {
         {"tokens of a shop", [this] { AddShop(); }, "ShopEvent Window"},
         {"tokens of a collection", [this] { AddEvent("grind", midnight - days(1)); }, "Events"},
         {"finished tasks of an event", [this] { AddEvent("tasks", midnight - days(1)); }, "Events"},
+        {"prizes that go with their event",
+         [this] {
+             AddEvent("tasks", midnight);
+             Game::m_GameEvents[0].ClaimByDate = {};
+         },
+         "Events"},
         {"the day's tasks", [] { Game::Quests.dailyTasks.emplace_back().IsCompleted = true; }, "Window - Missions"},
         {"the day's reward", [] { Game::Quests.m_IsDailyBonusAvailable = true; }, "Window - Store"},
         {"a subscription's loot", [this] { AddLoot(); }, "Window - Store"},
