@@ -5,6 +5,7 @@
 #include "localization/TermTranslator.h"
 #include "platform/Scenes.h"
 #include "practice/Events.h"
+#include "practice/World.h"
 #include "state/Game.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/UILoadingNote.h"
@@ -20,8 +21,11 @@ GameScene::GameScene() {
     stage_.setSize({450, 800});
     Scenes::SetStage(&engine_, &stage_);
     server.ListenInMemory();
-    // Yesterday's chest of the gold rush has been opened, or a notice would lead to it in the middle of a test.
+    // Yesterday's chest of the gold rush has been opened, and the allies' gifts can wait, or a notice would lead to
+    // them in the middle of a test.
     (*practice::FindEvent(server, json::value(802)))["claimablePrizes"].at("prize1").at("claimed") = 1;
+    for (const std::size_t gift : {3, 4})
+        server.world.player["allianceGifts"].at(gift).as_object()["expireAt"] = practice::ServerTime(86400);
 }
 
 GameScene::~GameScene() {

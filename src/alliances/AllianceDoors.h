@@ -1,5 +1,6 @@
 // Opens alliance windows, for other subsystems.
 #pragma once
+#include "state/Unclaimed.h"
 
 class Node;
 class WorldTile;
@@ -15,5 +16,7 @@ void OpenResourceCenter(const WorldTile &centre);
 // For players without an alliance: an invitation from the servers, once nothing else is open. Replaces one that still
 // waits.
 void ShowInvitation(Node invitation);
+
+std::vector<Unclaimed> UnclaimedGifts(); // from other members' purchases
 
 } // namespace AllianceDoors

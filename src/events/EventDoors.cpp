@@ -1,5 +1,6 @@
 #include "events/EventDoors.h"
 #include "ava/AvADoors.h"
+#include "core/ServerClock.h"
 #include "core/utils/Enums.h"
 #include "events/EventAppearance.h"
 #include "events/EventCommands.h"
@@ -135,6 +136,14 @@ static Unclaimed LeftIn(const GameEvent &event, DateTime end) {
             .open = [id = event.Id, isShop = event.IsShop()] { EventDoors::OpenListed(id, isShop); }};
 }
 
+// The free spins of a wheel are for today only.
+static DateTime EndOf(const GameEvent &event) {
+    const auto &wheel = event.WheelOfFortuneData;
+    const bool hasSpins = wheel && wheel->Spins.FreeSpins > 0 && event.State() == GameEvent::EventState::Active;
+    if (hasSpins) return std::min<DateTime>(Game::NextDay(), event.FinishDate);
+    return std::max(event.FinishDate, event.ClaimByDate); // the servers may name no time for claiming
+}
+
 std::vector<Unclaimed> EventDoors::UnclaimedPrizes() {
     std::vector<Unclaimed> prizes;
     for (const GameEvent &event : Game::m_GameEvents) {
@@ -143,7 +152,7 @@ std::vector<Unclaimed> EventDoors::UnclaimedPrizes() {
         if (event.IsStoreEvent() || event.Is(PiggyBank) || event.IsStage() || isRunningBattle) continue;
         const bool isAnnounced = event.State() == GameEvent::EventState::Announced;
         if (!isAnnounced && (Game::CountNotificationsOf(event) > 0 || HasUsefulTokens(event)))
-            prizes.push_back(LeftIn(event, std::max(event.FinishDate, event.ClaimByDate)));
+            prizes.push_back(LeftIn(event, EndOf(event)));
     }
     return prizes;
 }

@@ -1,6 +1,7 @@
 // Players who return hear what they would lose, such as prizes of an event that has ended, if they left again for as
 // long as lately: by one notice for all of it, and at most once a day of each thing. It leads to the first thing and,
 // when they are back from there, another notice leads to the next.
+#include "alliances/AllianceDoors.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
@@ -24,10 +25,14 @@ using Things = std::vector<Unclaimed>;
 
 // Of those that are lost at the same time, the first one is named.
 constexpr Things (*sources[])() = {StoreGameEvents::UnclaimedChests, StoreDoors::UnclaimedLoot,
-                                   EventDoors::UnclaimedPrizes,      EventDoors::UnclaimedTokens,
-                                   QuestDoors::UnclaimedTasks,       StoreDoors::UnclaimedReward};
+                                   StoreDoors::UnclaimedVip,         EventDoors::UnclaimedPrizes,
+                                   EventDoors::UnclaimedTokens,      QuestDoors::UnclaimedTasks,
+                                   AllianceDoors::UnclaimedGifts,    StoreDoors::UnclaimedReward};
 
-QString KeyOf(const Unclaimed &thing) { return thing.id + '@' + QString::number(Utils::ToUnixTime(thing.end)) + '@'; }
+QString KeyOf(const Unclaimed &thing) {
+    const DateTime midnight = std::chrono::ceil<std::chrono::days>(thing.end); // gifts end one after the other
+    return thing.id + '@' + QString::number(Utils::ToUnixTime(midnight)) + '@';
+}
 
 // Each as its key and when it was told.
 QString ToldKey() { return QString("toldLosses_%1").arg(Game::m_User->Id); }

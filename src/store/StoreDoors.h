@@ -20,5 +20,6 @@ void BuyEventPass(const std::vector<ItemModel> &rewards, const QString &packId);
 
 std::vector<Unclaimed> UnclaimedLoot();   // of subscriptions, today
 std::vector<Unclaimed> UnclaimedReward(); // for today's login
+std::vector<Unclaimed> UnclaimedVip();    // today's points and chest
 
 } // namespace StoreDoors

@@ -12,6 +12,7 @@
 #include "core/utils/Text.h"
 #include "localization/ScriptLocalization.h"
 #include "map/PlayerMap.h"
+#include "practice/World.h"
 #include "state/PlayerTest.h"
 #include "state/Resource.h"
 #include "store/PlayerStore.h"
@@ -52,7 +53,10 @@ TEST_F(GiftRecordTest, TellsWhatIsInAGiftOnceItIsOpen) {
 }
 
 struct AllianceWindowsTest : GameScene {
-    AllianceWindowsTest() { EnterGame(); }
+    AllianceWindowsTest() {
+        server.world.player["allianceGifts"].at(4).as_object()["expireAt"] = practice::ServerTime(3600);
+        EnterGame();
+    }
 
     template<class Panel> Panel &Open(AllianceWindowType type) {
         AllianceDoors::OpenAlliance(type);

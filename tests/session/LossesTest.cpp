@@ -1,4 +1,5 @@
 #include "GameScene.h"
+#include "alliances/AllianceState.h"
 #include "core/ChangeEvents.h"
 #include "core/GameManager.h"
 #include "core/ServerClock.h"
@@ -36,7 +37,9 @@ struct LossesTest : GameScene {
         midnight += days(2);
         Game::m_GameEvents.clear();
         Game::ShopEvents.clear();
+        Game::OwnAlliance.PlayerAllianceGifts.clear();
         Game::Store.PlayerSubscriptions.clear();
+        hasCollectedVip = true;
         Game::Quests = {};
     }
 
@@ -46,9 +49,18 @@ struct LossesTest : GameScene {
         event.ClaimByDate = midnight;
         Game::m_GameEvents.push_back(event);
     }
+    void AddWheel() { // open for some more days, with new spins each day
+        AddEvent("wheelOfFortune", midnight + days(3));
+        Game::m_GameEvents[0].ClaimByDate += days(4);
+    }
     void AddShop() {
         Game::ShopEvents = {shops.front()};
         Game::ShopEvents[0].FinishDate = midnight;
+    }
+    void AddGift() {
+        AllianceGift &gift = Game::OwnAlliance.PlayerAllianceGifts.emplace_back();
+        gift.IsAvailable = true;
+        gift.ExpireDate = midnight;
     }
     void AddLoot() {
         StoreSubscription &owned = Game::Store.PlayerSubscriptions[31];
@@ -61,6 +73,8 @@ struct LossesTest : GameScene {
         GameManager::BeforeSessionEnds();
         UINotification::Instance()->StopShowingNotifications();
         time.SetUtc(midnight - left);
+        VIPState &vip = Game::Store.VipState;
+        vip.LastCollectDay = vip.LastChestCollectDay = hasCollectedVip ? Game::Today() : DateTime();
         GameManager::GameLoadingHasFinished();
     }
 
@@ -81,6 +95,7 @@ struct LossesTest : GameScene {
     }
 
     DateTime midnight;
+    bool hasCollectedVip = true; // today
     std::vector<GameEvent> events;
     std::vector<ShopEvent> shops;
 };
@@ -101,8 +116,11 @@ TEST_F(LossesTest, PlayersHearInTimeOfWhatTheyWouldLose) {
              Game::m_GameEvents[0].ClaimByDate = {};
          },
          "Events"},
+        {"free spins of the wheel", [this] { AddWheel(); }, "Events"},
         {"the day's tasks", [] { Game::Quests.dailyTasks.emplace_back().IsCompleted = true; }, "Window - Missions"},
         {"the day's reward", [] { Game::Quests.m_IsDailyBonusAvailable = true; }, "Window - Store"},
+        {"the day's VIP points", [this] { hasCollectedVip = false; }, "VIP"},
+        {"a gift of the alliance", [this] { AddGift(); }, "Window - Alliance"},
         {"a subscription's loot", [this] { AddLoot(); }, "Window - Store"},
         {"a chest of the gold rush", [this] { AddEvent("recharge-rewards", midnight); }, "Window - Store", true}};
     const struct {
@@ -155,6 +173,17 @@ TEST_F(LossesTest, AChestFromAPurchaseIsToldAtOnceAndBeforeItIsLost) {
     for (const auto &[left, isTold] : {std::pair(100, true), {70, false}, {8, true}, {5, false}}) {
         Return(hours(left));
         EXPECT_EQ(Told(), isTold ? "Gold Rush" : "") << left;
+        time.Advance(5);
+    }
+}
+
+TEST_F(LossesTest, GiftsThatExpireOneAfterTheOtherAreToldOnceADay) {
+    for (const int left : {8, 5, 2}) {
+        Game::OwnAlliance.PlayerAllianceGifts.clear();
+        AddGift();
+        Game::OwnAlliance.PlayerAllianceGifts[0].ExpireDate -= hours(left - 1);
+        Return(hours(left));
+        EXPECT_EQ(Told(), left == 8 ? "Gifts" : "") << left;
         time.Advance(5);
     }
 }

@@ -1,4 +1,5 @@
 #include "alliances/gifts/UIModalAllianceGifts.h"
+#include "alliances/AllianceDoors.h"
 #include "alliances/AllianceEvents.h"
 #include "alliances/AllianceState.h"
 #include "alliances/gifts/GiftCommands.h"
@@ -19,6 +20,17 @@
 namespace Texts = ScriptLocalization;
 
 static const AllianceContent content(AllianceWindowType::AllianceGifts, "Client/Alliances/UIModalAllianceGifts.qml");
+
+// Each expires by itself. Players who open the first one see the others.
+std::vector<Unclaimed> AllianceDoors::UnclaimedGifts() {
+    std::optional<DateTime> end;
+    for (const AllianceGift &gift : Game::OwnAlliance.PlayerAllianceGifts)
+        if (gift.IsAvailable && gift.ExpireDate != DateTime())
+            end = std::min(end.value_or(gift.ExpireDate), gift.ExpireDate);
+    if (!end) return {};
+    const auto open = [] { OpenAlliance(AllianceWindowType::AllianceGifts); };
+    return {{.id = "gifts", .title = Texts::Gifts(), .icon = "alliance_gift", .end = *end, .open = open}};
+}
 
 static constexpr char order[] = "alliance gifts"; // all at once; the order of a single gift is a part of it
 

@@ -29,6 +29,17 @@ void StoreDoors::OpenVip(std::optional<int> level) {
     });
 }
 
+std::vector<Unclaimed> StoreDoors::UnclaimedVip() {
+    const VIPState &vip = Game::Store.VipState;
+    const bool hasPoints = vip.CanCollectPoints() && vip.PointsForNextLevel() > 0; // they still count
+    if (!hasPoints && !vip.CanCollectChest()) return {};
+    return {{.id = "vip",
+             .title = ScriptLocalization::VipDialogTitle(),
+             .icon = "vip_quests",
+             .end = Game::NextDay(),
+             .open = [] { OpenVip(); }}};
+}
+
 namespace Texts = ScriptLocalization;
 
 // ---- The benefits of a level
