@@ -4,6 +4,7 @@
 #include "localization/ScriptLocalization.h"
 #include "platform/FrameLoop.h"
 #include "platform/Numbers.h"
+#include "state/NextAbsence.h"
 
 namespace ResourcesTypes {
 
@@ -88,10 +89,7 @@ std::uint64_t Resource::Amount(TimeSpan later) const {
     return amount_ - std::min(Round<std::uint64_t>(hours * (Upkeep - OverallHourlyIncome)), amount_);
 }
 
-bool Resource::IsRunningOut() const {
-    constexpr std::uint64_t hours = 12;
-    return IsShrinking() && Amount() < hours * (Upkeep - OverallHourlyIncome);
-}
+bool Resource::IsRunningOut() const { return IsShrinking() && Amount(Absence::Next()) == 0; }
 
 namespace Game {
 

@@ -41,7 +41,7 @@ class Resource {
     std::uint64_t Amount(TimeSpan later = {}) const;                     // now, or so much later
     bool IsFull() const { return Capacity > 0 && Amount() >= Capacity; } // the city produces no more of it
     bool IsShrinking() const { return Upkeep > OverallHourlyIncome; }
-    bool IsRunningOut() const; // within half a day
+    bool IsRunningOut() const; // before the player may be back
 
   private:
     std::uint64_t amount_ = 0; // at updatedAt_
