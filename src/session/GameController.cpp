@@ -101,7 +101,7 @@ void GameController::OnLoginReply(const JsonPtr &reply) {
     if (code != ResponseCode::Success) return start.ShowAccountOverlay(code);
     const Node user = message["user"];
     const bool isSamePlayer = Game::m_User && Game::m_User->Id == ConvertJson::ToInt32(user["id"]);
-    // Whoever was on the map goes on there. Other players and the tutorial begin in the city.
+    // Players who were on the map go on there. Others and the tutorial begin in the city.
     isSamePlayer && !GameTutorial::IsGameTutorialActive() ? UIWindow::ShowClean() : GameManager::CleanView();
     PushHandlers::RegisterAll();
     PomeloManager::Instance()->GetGameData();

@@ -199,7 +199,7 @@ Routine<> PomeloManager::IEnter(JsonPtr gate) {
 
 Routine<> PomeloManager::IConnect(QString host, int port, double longest) {
     Disconnect();
-    // After a restart, servers need long to accept everybody. Whoever leaves early has to start all over again.
+    // After a restart, servers need long to accept everybody. Players who leave early have to start all over again.
     constexpr double shortest = ProtocolClient::HeartbeatTimeout;
     const double left = std::max(NetworkConnectionManager::Instance()->Patience(), shortest);
     const double seconds = std::min({shortest * (1 << std::min(failures_, 2)), longest, left});

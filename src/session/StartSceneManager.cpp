@@ -267,7 +267,7 @@ void StartSceneManager::OpenUpdateUrl() {
 void StartSceneManager::ShowAccountOverlay(ResponseCode reason) { AccountOverlay->AskForAccount(reason); }
 
 void StartSceneManager::ShowUserBannedOverlay(Node message) {
-    // The servers may leave out the id. Whoever has just signed in isn't the last player.
+    // The servers may leave out the id. A player who has just signed in isn't the last one.
     QString id = ConvertJson::ToString(message["userId"]);
     if (id.isEmpty() && !AccountOverlay.IsVisible()) id = AccountManager::LastUserId();
     AccountOverlay.SetVisible(false); // while it is visible, returning to the game would not log in again

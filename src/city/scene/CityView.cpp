@@ -41,7 +41,7 @@ void CityView::Awake() {
     WhileAlive(GameManager::OnRefreshPlayerSide.Subscribe([this] { Refresh(); }));
     WhileAlive(GameManager::CityFallen.Subscribe([this] { burnsUntil_ = FrameLoop::Now() + 300; }));
     Refresh();
-    // Whoever comes from the map begins at the castle; whoever closes the chat finds the city as it was.
+    // After the map, the view begins at the castle; after the chat, the city is as it was.
     WhileAlive(GameManager::inCityView.Subscribe([this](bool) { CenterOnTile(CityPlots::castle); }));
 }
 

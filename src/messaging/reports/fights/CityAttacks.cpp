@@ -124,7 +124,7 @@ static Routine<> ITell(DateTime known, bool isLong) {
     const Absence::Telling telling(unseen);
     const auto news = isLong || attacks.size() > 1 ? Summarize(attacks) : std::nullopt;
     if (isLong) {
-        // Whoever returns is there, even after a long login.
+        // Players who return look at the game, even after a long login.
         knownUntil = std::max(attacks.front()->UpdatedAt, knownUntil);
         if (news) CityHerald::Tell(*news);
         co_return;
