@@ -359,6 +359,7 @@ void ScheduleNewDay(Server &server) {
         ResetDonations(server);
         AdvanceGoldRush(server);
         ResetSpins(server);
+        CountAction(server, {"login", ""});
         PushEvents(server);
         PushPoints(server);
         for (const char *event : {"onRefreshThreshold", "onRefreshDailyTasks"})
