@@ -396,11 +396,12 @@ TEST_F(ArmiesTest, RalliesAlsoCallAlliesWhoComeWhileTheyGather) {
     const GridPosition allysCity = practice::Home(server) + QPoint(8, 0);
     server.Drop();
     practice::StartAllysRally(server);
-    server.world.player["defensiveRallies"] = {
-        {{"owner", {{"id", 60}, {"allianceId", 8}}},
-         {"startAt", practice::ServerTime(600)},
-         {"troopsCapacity", 5000},
-         {"target", {{"name", "Bo"}, {"coordinates3D", practice::DisplayedPlace(allysCity)}}}}};
+    const json::object againstAlly{
+        {"owner", {{"id", 60}, {"allianceId", 8}}},
+        {"startAt", practice::ServerTime(600)},
+        {"troopsCapacity", 5000},
+        {"target", {{"name", "Bo"}, {"coordinates3D", practice::DisplayedPlace(allysCity)}}}};
+    server.world.player["defensiveRallies"] = json::array{againstAlly};
     const UIComponentNotification &notice = *UINotification::Instance()->_notification;
     for (const char *text : {"Send reinforcements!", "Join in!"})
         EXPECT_TRUE(PassUntil([&] { return notice.isVisible() && notice.Description().contains(text); })) << text;
