@@ -2,11 +2,13 @@
 // long as lately: by one notice for all of it, and at most once a day of each thing. It leads to the first thing and,
 // when they are back from there, another notice leads to the next.
 #include "alliances/AllianceDoors.h"
+#include "ava/AvAEvents.h"
 #include "core/ChangeEvents.h"
 #include "core/ServerClock.h"
 #include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
+#include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
 #include "quests/QuestDoors.h"
 #include "state/Absence.h"
@@ -16,6 +18,7 @@
 #include "store/StoreDoors.h"
 #include "store/StoreGameEvents.h"
 #include "store/purchase/Purchases.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/GameViews.h"
 #include "ui/notices/UINotification.h"
 
@@ -122,6 +125,10 @@ const Subscription sessions[] = {
     GameManager::GameLoadingHasFinished.Subscribe(Restart),
     Absence::Ended.Subscribe(Restart),                  // the servers may have been slow
     GameManager::BeforeSessionEnds.Subscribe(Restart)}; // after a look at another app, it goes on
+// Its prizes are there only now, and fighters may leave. If nobody is there, the next session tells it.
+const Subscription battleEnd = GameManager::OnAvABattleEnd.Subscribe([] {
+    if (FrameLoop::Now() < Taps::LastTouch() + 60) Restart();
+});
 const Subscription purchase = GameManager::PurchaseFinished.Subscribe([](const QString &, bool isBought) {
     if (!isBought) return;
     telling.StopAll();

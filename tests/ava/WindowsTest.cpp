@@ -21,11 +21,14 @@
 #include "map/tiles/UIModalTerrain.h"
 #include "messaging/mail/MailThread.h"
 #include "overlay/UIComponentEventsButton.h"
+#include "platform/Preferences.h"
 #include "practice/Battlefield.h"
 #include "practice/Events.h"
 #include "session/GameController.h"
 #include "state/Game.h"
+#include "state/NextAbsence.h"
 #include "state/User.h"
+#include "ui/controls/Taps.h"
 #include "ui/framework/ScreenManager.h"
 #include "ui/notices/Ask.h"
 #include "ui/notices/UINotification.h"
@@ -432,6 +435,19 @@ TEST_F(BattleWindowsTest, TheEventsButtonLeadsToTheBattle) {
     time.Advance(5);
     EXPECT_EQ(events->_button->kind(), Button::Plain);
     EXPECT_EQ(events->_label->text(), "");
+}
+
+TEST_F(BattleWindowsTest, FightersWhoPlayOnceADayAreLedToThePrizesBeforeTheyLeave) {
+    ASSERT_TRUE(practice::BeginBattleStage(server, "battle"));
+    EnterGame();
+    Preferences::Plain().Set("PROMO_PACK_SEEN", 14); // else the store opens with this offer
+    Absence::End(std::chrono::days(1));
+    time.Advance(60); // for what else they would lose
+    const UIComponentNotification &notice = *UINotification::Instance()->_notification;
+    const auto isTold = [&] { return notice.isVisible() && notice.Title().startsWith("Alliance Battle"); };
+    Taps::OnFinger();
+    ASSERT_TRUE(practice::BeginBattleStage(server, "claim"));
+    EXPECT_TRUE(PassUntil(isTold, 60));
 }
 
 TEST_F(BattleWindowsTest, FightersLearnWhenTheirBattleBegins) {
