@@ -8,7 +8,6 @@
 #include "events/EventDoors.h"
 #include "localization/Format.h"
 #include "localization/ScriptLocalization.h"
-#include "platform/FrameLoop.h"
 #include "platform/Preferences.h"
 #include "quests/QuestDoors.h"
 #include "state/Absence.h"
@@ -127,7 +126,7 @@ const Subscription sessions[] = {
     GameManager::BeforeSessionEnds.Subscribe(Restart)}; // after a look at another app, it goes on
 // Its prizes are there only now, and fighters may leave. If nobody is there, the next session tells it.
 const Subscription battleEnd = GameManager::OnAvABattleEnd.Subscribe([] {
-    if (FrameLoop::Now() < Taps::LastTouch() + 60) Restart();
+    if (Taps::IsSomebodyThere()) Restart();
 });
 const Subscription purchase = GameManager::PurchaseFinished.Subscribe([](const QString &, bool isBought) {
     if (!isBought) return;

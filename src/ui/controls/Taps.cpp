@@ -55,6 +55,8 @@ void Taps::OnFinger() { touched = FrameLoop::Now(); }
 
 double Taps::LastTouch() { return std::max(touched, typed); }
 
+bool Taps::IsSomebodyThere() { return FrameLoop::Now() < LastTouch() + 60; }
+
 void Taps::OnCatch() { latest.catches = true; }
 
 void Taps::OnScreen() { screens = seen = FrameLoop::Now(); }

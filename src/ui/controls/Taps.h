@@ -34,6 +34,8 @@ void OnRelease();
 // Call it whenever a finger comes down, moves or leaves, and when the player opens the game or returns to it.
 void OnFinger();
 double LastTouch(); // when it last did, or the player typed
+// Whether that was within the last minute. A tablet may lie on the table, or another window hide the game.
+bool IsSomebodyThere();
 // Call it when that touch stops something that glides: it does nothing else.
 void OnCatch();
 // Call it when something that covers the screen appears or goes, or when a tab opens by itself.

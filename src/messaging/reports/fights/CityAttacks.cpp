@@ -23,11 +23,8 @@ static DateTime knownUntil;
 static const Subscription login = GameManager::GameLoadingHasFinished.Subscribe([] { knownUntil = Game::ServerNow(); });
 json::value Reports::KnownUntil() { return Utils::ToUnixTime(knownUntil); }
 
-// A tablet may lie on the table, or another window hide the game.
-static bool IsSomebodyThere() { return FrameLoop::Now() < Taps::LastTouch() + 60; }
-
 static void CountAsKnown(DateTime newest) {
-    if (IsSomebodyThere()) knownUntil = std::max(newest, knownUntil);
+    if (Taps::IsSomebodyThere()) knownUntil = std::max(newest, knownUntil);
 }
 Absence::Unseen Reports::KnownOnceSeen(DateTime newest) {
     return {nullptr, [newest](auto) { CountAsKnown(newest); }};
@@ -164,5 +161,5 @@ static Routine<> IRepeat() {
 }
 
 void Reports::RepeatIfUnseen() {
-    if (!IsSomebodyThere() && repeating.IsIdle()) repeating.Start(IRepeat());
+    if (!Taps::IsSomebodyThere() && repeating.IsIdle()) repeating.Start(IRepeat());
 }
